@@ -55,7 +55,7 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   const connections = createConnections(db, wire)
   const push = createPush(db, connections)
   const { onEvent } = createEvents(connections, wire, faults)
-  const { route, openRoute, serve } = createCalls(db, clock, faults)
+  const { route, openRoute, serve } = createCalls(db, clock)
   const control = createControl((name) => [...db.people.values()].find((user) => shortName(user) === name))
 
   const bots = createBots()

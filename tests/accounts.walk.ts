@@ -38,6 +38,8 @@ test('a forgotten password gives way to a new one, with a code sent to the phone
     await page.getByText('Forgot Password?').click()
     await typeCode()
     await typePassword('Abcdefg2')
+    // Signing in with it tells that it is new.
+    await control.press('Carry out, but lose the answer', { call: 'POST /auth/forgot-password', answer: 'broken' })
     await press(page, 'Reset Password')
     await page.getByText('Your password has been updated.').waitFor()
     await press(page, 'OK')

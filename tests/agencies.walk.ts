@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { press, readNotice } from './steps'
+import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('somebody is invited, joins, earns for the agency, and agrees on another contract', () =>
@@ -25,6 +25,11 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
     await can.getByRole('radio', { name: /Free Contract/ }).click()
     await press(can, 'Accept')
     await can.getByText(/^Join .* as a broadcaster\?$/).waitFor()
+    // The invitation itself tells that it is accepted.
+    await control.press('Carry out, but lose the answer', {
+      call: 'PUT /agency/invitation/:id/respond',
+      answer: 'broken',
+    })
     await press(can, 'Accept')
     await readNotice(can, 'Accepted! 🎉')
     await control.press('Decide as staff', { person: 'can' })
@@ -70,13 +75,13 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
     await can.getByRole('tab', { name: 'Profile' }).click()
     await press(can, 'Creator Hub')
     await can.getByRole('tab', { name: 'Agency' }).click()
-    // It is agreed on; the app doesn't learn of it, and asks again.
+    // It is agreed on, though nobody says so. The page shows it, and no longer asks.
     await control.press('Carry out, but lose the answer', {
       call: 'POST /broadcaster/contract/respond',
       answer: 'broken',
     })
     await press(can, 'Accept')
-    await readNotice(can, 'Contract updated.')
+    await readNotice(can, noAnswer)
 
     // The other side's open page shows the next wish.
     await press(can, 'Change contract')

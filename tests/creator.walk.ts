@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { press, readNotice } from './steps'
+import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('somebody becomes a broadcaster, turns diamonds into beans, and pays them out once', () =>
@@ -46,7 +46,7 @@ test('somebody becomes a broadcaster, turns diamonds into beans, and pays them o
     await can.getByText(/^Max: 5\.00/).waitFor()
     expect(await can.getByPlaceholder('0.00').inputValue()).toBe('2')
     await press(can, 'All')
-    // It is paid, and only the balance tells.
+    // It is paid, and the balance says so.
     await control.press('Carry out, but lose the answer', {
       call: 'POST /economy/transfer/coindealer',
       answer: 'broken',
@@ -54,9 +54,8 @@ test('somebody becomes a broadcaster, turns diamonds into beans, and pays them o
     await press(can, 'Send')
     await can.getByText(/^Transfer 5\.00 Beans .* Burak\?$/).waitFor()
     await press(can, 'Send')
-    const lost = 'No answer came. It may be done all the same: look before you try again.'
-    await readNotice(can, lost)
-    await can.getByText(lost).waitFor({ state: 'detached' })
+    await readNotice(can, noAnswer)
+    await can.getByText(noAnswer).waitFor({ state: 'detached' })
     await can.getByText(/^Max: 0\.00/).waitFor()
     await can.keyboard.press('Escape')
     await can.getByText('No withdrawable balance yet').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { press, readNotice } from './steps'
+import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 const post = (page: Page) => page.getByRole('article').filter({ hasText: 'merhaba #müzik' })
@@ -18,15 +18,13 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
       await page.getByRole('article').first().waitFor()
     }
 
-    // His first request arrives; he doesn't learn of it, and presses again.
+    // It arrives, though nobody says so. The feed shows it, and nothing is sent again.
     await control.press('Carry out, but lose the answer', { call: 'POST /posts', answer: 'broken' })
     await press(can, 'Create Post')
     await can.getByRole('textbox').fill('merhaba #müzik')
     await press(can, 'Post')
-    await can.getByText(/^Network connection failed/).waitFor()
-    await press(can, 'OK')
-    await press(can, 'Post')
-    await readNotice(can, 'Post created successfully!')
+    await readNotice(can, noAnswer)
+    await press(can, 'Back')
     for (const page of both) await expect.poll(() => post(page).count()).toBe(1)
 
     // Any notice would lie in the way of what follows.
@@ -37,9 +35,9 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
     await post(can).getByRole('button', { name: 'Like: 1' }).waitFor()
 
     await post(ayse).getByRole('button', { name: 'Comments: 0' }).click()
-    // It arrives, though nobody says so: then it has not failed.
     await control.press('Carry out, but lose the answer', { call: 'POST /posts/:id/comments', answer: 'broken' })
     await say(ayse, '  çok güzel ')
+    await readNotice(ayse, noAnswer)
     await post(can).getByRole('button', { name: 'Comments: 1' }).click()
     await press(can, 'Reply')
     await can.getByText('Replying to @Ayşe').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { press, readNotice } from './steps'
+import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 const send = 'POST /mall/gifts/send'
@@ -59,26 +59,17 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await press(can, /^Crown/)
   }))
 
-test('he gives VIP to a friend, goes on without an answer, and hears in a room that it arrived', () =>
+test('he gives VIP to a friend, and after a lost answer his coins are true', () =>
   walk(['can'], async ({ can, control }) => {
     await can.getByRole('tab', { name: 'Profile' }).waitFor()
     await control.press('Give or take', { person: 'can', coins: 30_000 })
-    let lose = () => {}
-    const isLost = new Promise<void>((resolve) => {
-      lose = resolve
-    })
-    await can.route('**/vip/gift', async (route) => {
-      await route.fetch()
-      await isLost
-      await route.abort()
-    })
     await can.evaluate("go('VipCenter')")
+    await control.press('Carry out, but lose the answer', { call: 'POST /vip/gift', answer: 'broken' })
     await press(can, 'Send')
     await press(can, /^Ceren/)
-    await readNotice(can, 'No answer yet. This counts only once, and you can go on meanwhile.')
-    // The service has told of the level already.
-    await readNotice(can, 'You reached Lv.26!')
+    await readNotice(can, noAnswer)
     await press(can, 'Close')
+    await readNotice(can, 'You reached Lv.26!')
     await press(can, 'Back')
 
     await enter(can)
@@ -88,6 +79,4 @@ test('he gives VIP to a friend, goes on without an answer, and hears in a room t
     await press(can, 'Zeynep')
     await press(can, 'Send')
     await seeCoins(can, 990)
-    lose()
-    await can.getByText('It has arrived (30,000 coins).').waitFor()
   }))

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
-import { createRoom, enterRoom, press } from './steps'
+import { createRoom, enterRoom, noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('a frame is bought once although its answer got lost, and the room sees it as soon as it is put on', () =>
@@ -21,8 +21,7 @@ test('a frame is bought once although its answer got lost, and the room sees it 
     await control.press('Carry out, but lose the answer', { call: 'POST /mall/store/buy', answer: 'broken' })
     await comet.getByRole('button', { name: 'Buy' }).click()
     await press(can, 'Buy')
-    await can.getByText('Success').waitFor()
-    await press(can, 'OK')
+    await readNotice(can, noAnswer)
 
     await comet.getByRole('button', { name: 'Apply' }).click()
     await can.getByText('Equipped').waitFor()

@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { test } from 'vitest'
-import { createRoom, press, readNotice } from './steps'
+import { createRoom, noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('a party is announced and paid once, approved, followed, and joined when it begins', () =>
@@ -25,10 +25,10 @@ test('a party is announced and paid once, approved, followed, and joined when it
     await press(ayse, 'Announce a party')
     await press(ayse, 'Next')
 
-    // It arrives, and only her coins tell the app.
+    // It arrives, though nobody says so.
     await control.press('Carry out, but lose the answer', { call: 'POST /party-square/events', answer: 'broken' })
     await press(ayse, 'Publish (500 coins)')
-    await readNotice(ayse, 'It has arrived (500 coins).')
+    await readNotice(ayse, noAnswer)
     await ayse.evaluate("go('PartySquare', { tab: 'mine', _fromRoom: room.useRoomVisit.getState().awayNumber })")
     await ayse.getByText('In review').waitFor()
     await control.press('Approve a party', { party: 'Yaz gecesi' })

@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { createRoom, enterRoom, readNotice } from './steps'
+import { createRoom, enterRoom, noAnswer } from './steps'
 import { walk } from './walk'
 
 test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get their share', () =>
@@ -16,10 +16,7 @@ test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get t
     await ayse.getByRole('radio', { name: '10', exact: true }).click()
     await ayse.getByRole('button', { name: '1,000 coins · 10 people → Send' }).click()
     await can.getByText('Sent a lucky bag').waitFor()
-    // Nobody is kept while the app finds out.
-    await readNotice(ayse, 'No answer yet. This counts only once, and you can go on meanwhile.')
-    await readNotice(ayse, 'It has arrived (1,000 coins).')
-    await ayse.getByText('It has arrived (1,000 coins).').waitFor({ state: 'detached' })
+    await ayse.getByText(noAnswer).waitFor()
     await ayse.keyboard.press('Escape')
     await ayse.getByText('HOW MANY PEOPLE').waitFor({ state: 'detached' })
 

@@ -19,12 +19,6 @@ test('the staff see who waits, and answer what was asked in writing', () =>
     const ticket = elif.getByRole('button', { name: /Feedback.*Can · / })
     await ticket.click()
     await elif.getByPlaceholder('Yanıt yaz…').fill('Hemen bakıyorum')
-    // It arrives; she doesn't learn of it, and presses again.
-    const call = 'POST /admin/support/:id/reply'
-    await control.press('Carry out, but lose the answer', { call, answer: 'broken' })
-    await press(elif, 'Send')
-    await elif.getByText(/^Network error/).waitFor()
-    await press(elif, 'OK')
     await press(elif, 'Send')
     await readNotice(elif, 'Yanıt gönderildi')
     await elif.getByPlaceholder('Yanıt yaz…').waitFor({ state: 'detached' })

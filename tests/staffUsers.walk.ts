@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { press, readNotice } from './steps'
+import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('the staff look somebody up, and whatever they do to them is done once', () =>
@@ -24,7 +24,7 @@ test('the staff look somebody up, and whatever they do to them is done once', ()
     await lose('POST /admin/rewards/grant', 'broken')
     await press(emre, 'Ödül Ver')
     await press(emre, 'Ver')
-    await readNotice(emre, 'No answer came. It may be done all the same: look before you try again.')
+    await readNotice(emre, noAnswer)
     await press(emre, 'Geri')
     await can.evaluate("go('RewardCenter')")
     await can.getByText('×5', { exact: true }).waitFor()

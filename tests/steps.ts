@@ -17,8 +17,11 @@ export async function doubleTap(button: Locator) {
   await Promise.all([mouse.down(), mouse.up(), mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })])
 }
 
+/** Whatever was lost, and with whatever code for support. */
+export const noAnswer = /^No answer came\. It may be done all the same/
+
 /** Reads a notice and closes it. */
-export async function readNotice(page: Page, text: string) {
+export async function readNotice(page: Page, text: string | RegExp) {
   await page.getByText(text, { exact: true }).waitFor()
   await press(page, 'OK')
 }

@@ -1,9 +1,9 @@
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import { press, readNotice } from './steps'
+import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
 
-test('feedback with photos arrives once, is answered, and takes replies until it is resolved', () =>
+test('feedback with photos arrives, is answered, and takes replies until it is resolved', () =>
   walk(['can'], async ({ can, control }) => {
     const picture = await sharp({ create: { width: 90, height: 60, channels: 3, background: '#c2378f' } })
       .jpeg()
@@ -23,11 +23,6 @@ test('feedback with photos arrives once, is answered, and takes replies until it
     await press(can, 'Add Images')
     await (await chooser).setFiles([photo, photo])
 
-    // It arrives; he doesn't learn of it, and presses again.
-    await control.press('Carry out, but lose the answer', { call: 'POST /support', answer: 'broken' })
-    await press(can, 'Submit Ticket')
-    await can.getByText(/^Network error/).waitFor()
-    await press(can, 'OK')
     await press(can, 'Submit Ticket')
     await readNotice(can, 'Your support ticket has been created successfully')
 
@@ -38,9 +33,13 @@ test('feedback with photos arrives once, is answered, and takes replies until it
     await ticket.getByText('2 attachments').click()
     await control.press('Answer a ticket', { person: 'can', text: 'Welche?' })
     await can.getByPlaceholder('Type your reply...').fill('Alle!')
+    // It arrives, though nobody says so.
+    await control.press('Carry out, but lose the answer', { call: 'POST /support/:id/reply', answer: 'broken' })
     await press(can, 'Send')
+    await readNotice(can, noAnswer)
     await can.getByText('Elif (Admin)').waitFor()
-    await can.getByText('Alle!').waitFor()
+    // There, and still in the field.
+    await expect.poll(() => can.getByText('Alle!').count()).toBe(2)
     await press(can, 'Back')
     await ticket.getByText('2 replies').waitFor()
 

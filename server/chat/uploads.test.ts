@@ -8,7 +8,7 @@ import { type Phone, startWithPhones } from './phone'
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 type Sending = 'POST /chat/upload/images'
-type Upload = (route: Sending, params: object, fields: object, options: { key: string }) => Promise<RouteData<Sending>>
+type Upload = (route: Sending, params: object, fields: object) => Promise<RouteData<Sending>>
 
 const { server, ayse, can } = await startWithPhones()
 afterAll(() => server.stop())
@@ -46,8 +46,7 @@ test('photos that leave the app together arrive in their order, the caption unde
 
   const images = [await file(900, 600), await file(500, 1500)]
   const fields = { recipientId: ayse.id, messageText: ' gezi ', images }
-  const answer = await upload('POST /chat/upload/images', {}, fields, { key: 'one' })
-  expect(await upload('POST /chat/upload/images', {}, fields, { key: 'one' })).toEqual(answer)
+  const answer = await upload('POST /chat/upload/images', {}, fields)
 
   const heard = await ayse.heard('chat_message_receive')
   expect(heard.map(({ message, messageType }) => [message, messageType])).toEqual([

@@ -7,7 +7,6 @@ import { originOf, withAddresses } from './addresses'
 import { refuseBanned } from './bans'
 import type { Clock } from './clock'
 import type { Db } from './db'
-import type { Faults } from './faults'
 import { createFirstAnswers } from './firstAnswers'
 import { filesIn, type SentFile } from './forms'
 import { Refusal, refuse } from './refuse'
@@ -30,8 +29,6 @@ export type Call<K extends RouteName> = {
 }
 type SignedInCall<K extends RouteName> = Call<K> & {
   user: SessionUser
-  /** The same for all repeats of a request, for those that leave something behind even when they are refused. */
-  requestKey?: string
 }
 type OpenCall<K extends RouteName> = Call<K> & {
   /** Whoever is signed in, if anybody. */
@@ -42,7 +39,6 @@ type Answer<K extends RouteName> = undefined extends RouteData<K> ? unknown : Ro
 type Asked = Pick<OpenCall<RouteName>, 'user' | 'files' | 'device'> & {
   params: unknown
   body: unknown
-  requestKey?: string
 }
 type Handler = {
   name: RouteName
@@ -55,9 +51,18 @@ type Handler = {
   repeat?: (first: unknown) => unknown
 }
 
+/** A repeat of these is known by its key. All else is carried out as often as it is sent. */
+const knownByKey: readonly RouteName[] = [
+  'POST /mall/gifts/send',
+  'POST /guardian/relation-op',
+  'POST /cp-upgrade/:userId/commit',
+  'POST /relationships/:userId/type-change',
+  'POST /games/:gameId/spins',
+]
+
 const bearer = (request: FastifyRequest) => request.headers.authorization?.replace(/^Bearer /i, '')
 
-export function createCalls(db: Db, clock: Clock, faults: Pick<Faults, 'knowsKeyOf'>) {
+export function createCalls(db: Db, clock: Clock) {
   const handlers: Handler[] = []
   const once = createFirstAnswers()
 
@@ -78,20 +83,16 @@ export function createCalls(db: Db, clock: Clock, faults: Pick<Faults, 'knowsKey
       files: filesIn(body),
       device: String(body.deviceId ?? request.headers['x-device-id'] ?? 'unknown-device'),
     }
-    const key = request.headers['idempotency-key'] ?? body.idempotencyKey
-    if (handler.open) {
-      const carryOut = async () => handler.answer({ ...asked, user: signedIn(request) })
-      return key ? once(`${asked.device} ${handler.name} ${key}`, carryOut) : carryOut()
-    }
+    if (handler.open) return handler.answer({ ...asked, user: signedIn(request) })
 
     const claims = db.auth.signIns.check(bearer(request))
     const user = db.people.get(claims.sub) ?? refuse('INVALID_TOKEN', 'This account no longer exists.', 401)
     if (!handler.bannedToo) refuseBanned(db, user, claims.device, clock.now())
     db.languages.set(user._id, request.headers['accept-language']?.startsWith('tr') ? 'tr' : 'en')
 
-    const requestKey = key && faults.knowsKeyOf(handler.name) ? String(key) : undefined
-    const carryOut = async () => handler.answer({ ...asked, device: claims.device, user, requestKey })
-    return requestKey ? once(`${user._id} ${handler.name} ${requestKey}`, carryOut, handler.repeat) : carryOut()
+    const carryOut = async () => handler.answer({ ...asked, device: claims.device, user })
+    const key = knownByKey.includes(handler.name) && (request.headers['idempotency-key'] ?? body.idempotencyKey)
+    return key ? once(`${user._id} ${handler.name} ${key}`, carryOut, handler.repeat) : carryOut()
   }
 
   return {

@@ -4,7 +4,6 @@ import type { Socket } from 'socket.io'
 import { originOf, withAddresses } from './addresses'
 import type { Connections } from './connections'
 import type { Faults } from './faults'
-import { createFirstAnswers } from './firstAnswers'
 import { readJson } from './readJson'
 import { Refusal, refuse } from './refuse'
 import { shortName } from './shortName'
@@ -19,7 +18,6 @@ type Answer<E extends ClientEventName> = undefined extends ClientEvents[E]['answ
 /** Carries out what the apps send over the live connection. */
 export function createEvents(connections: Connections, wire: Wire, faults: Faults) {
   const handlers = new Map<string, Handler>()
-  const once = createFirstAnswers()
 
   handlers.set('authenticate', (user, { token }, socket) => {
     try {
@@ -34,11 +32,8 @@ export function createEvents(connections: Connections, wire: Wire, faults: Fault
   async function answerTo(event: string, data: Data, socket: Socket): Promise<unknown> {
     const user: SessionUser = socket.data.user
     const handler = handlers.get(event)
-    const carryOut = async () =>
-      handler ? handler(user, data, socket) : refuse('UNKNOWN_EVENT', `Nothing here answers "${event}".`)
     try {
-      const isKnown = data.requestId && faults.knowsKeyOf(event)
-      return await (isKnown ? once(`${user._id} ${event} ${data.requestId}`, carryOut) : carryOut())
+      return await (handler ? handler(user, data, socket) : refuse('UNKNOWN_EVENT', `Nothing here answers "${event}".`))
     } catch (error) {
       // Some apps read the one, some the other.
       if (error instanceof Refusal) return { ok: false, error: error.message, message: error.message, code: error.code }
@@ -63,7 +58,7 @@ export function createEvents(connections: Connections, wire: Wire, faults: Fault
   })
 
   return {
-    /** What an event does. Its answer goes to whoever waits for it; a known `requestId` gets the first one again. */
+    /** What an event does. Its answer goes to whoever waits for it. */
     onEvent<E extends ClientEventName>(
       event: E,
       handler: (user: SessionUser, data: ClientEvents[E]['data'], socket: Socket) => Answer<E>,

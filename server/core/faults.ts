@@ -8,14 +8,6 @@ export type Fault =
   /** The answer says the same, as a careless service would. */
   | { kind: 'odd' }
 
-/** The payments whose keys apps may count on. */
-const paidOnce: readonly string[] = [
-  'POST /mall/gifts/send',
-  'POST /guardian/relation-op',
-  'POST /cp-upgrade/:userId/commit',
-  'POST /relationships/:userId/type-change',
-]
-
 type Planned = { path: string; times: number; fault: Fault }
 
 /**
@@ -24,7 +16,6 @@ type Planned = { path: string; times: number; fault: Fault }
  */
 export function createFaults() {
   let planned: Planned[] = []
-  let knowsAllKeys = true
   return {
     add: (path: string, times: number, fault: Fault) => {
       planned.push({ path: path.trim(), times, fault })
@@ -36,11 +27,6 @@ export function createFaults() {
       const next = planned.find(({ path, times }) => times > 0 && names.includes(path))
       if (next) next.times--
       return next?.fault
-    },
-    /** Whether a repeated call or event is known by its key. */
-    knowsKeyOf: (name: string) => knowsAllKeys || paidOnce.includes(name),
-    knowAllKeys: (isOn: boolean) => {
-      knowsAllKeys = isOn
     },
     list: () => planned.filter(({ times }) => times > 0),
   }

@@ -56,7 +56,7 @@ export const area: Area = (service) => {
     runFor({ _id, username }, { isForgotten }) {
       const pin = db.pins.get(_id) ?? refuse('PIN_NOT_SET', `${username} has no PIN.`)
       if (isForgotten) db.pins.delete(_id)
-      else Object.assign(pin, { lockedUntil: 0, wrong: new Set() })
+      else Object.assign(pin, { lockedUntil: 0, wrong: 0 })
     },
   })
   control.add({

@@ -35,20 +35,15 @@ const purchase = (body: object): Wish => ({
   path: '/coindealer/topup/pay-with-usd',
   body: { source: 'personal', ...body },
 })
-const send = ({ path, body, who = burak }: Wish, idempotencyKey?: string) =>
-  who.send('POST', path, { ...body, idempotencyKey })
+const send = ({ path, body, who = burak }: Wish) => who.send('POST', path, body)
 
 async function sendAndLose(wish: Wish) {
-  const key = JSON.stringify(wish.body)
   await press('Carry out, but lose the answer', { call: `POST ${wish.path}`, answer: 'broken' })
-  await expect(send(wish, key)).rejects.toThrow()
-  return send(wish, key)
+  await expect(send(wish)).rejects.toThrow()
 }
 
 test('whatever breaks on the way, and whoever sells at once: it moves once, and every coin is somewhere', async () => {
-  for (const wish of [sale(500), sale(250, selin), purchase({ bundleId: 'bundle-starter' })]) {
-    expect((await sendAndLose(wish)).error).toBeUndefined()
-  }
+  for (const wish of [sale(500), sale(250, selin), purchase({ bundleId: 'bundle-starter' })]) await sendAndLose(wish)
   // To the last bean, and each coin he bought, sold or had sold.
   expect([await balancesOf(burak), await balancesOf(ayse)]).toEqual([
     [349_250, 0],
@@ -116,10 +111,10 @@ test('limits are exact, and what is refused moves nothing', async () => {
   expect(await balancesOf(burak)).toEqual([332_333, 0])
 })
 
-test('five wrong PINs lock it, wherever they were entered; a repeated request counts once', async () => {
+test('five wrong PINs lock it, wherever they were entered', async () => {
   const change = (currentPin: string) => burak.send('PUT', '/coindealer/pin', { pin: '730518', currentPin })
   const wrong = sale(1, burak, ayse, '999999')
-  expect(await sendAndLose(wrong)).toMatchObject({ error: 'PIN_WRONG', data: { attemptsLeft: 4 } })
+  expect(await send(wrong)).toMatchObject({ error: 'PIN_WRONG', data: { attemptsLeft: 4 } })
   expect(await change('123123')).toMatchObject({ data: { attemptsLeft: 3 } })
   await send(sale(1))
   for (const attemptsLeft of [4, 3, 2]) expect(await send(wrong)).toMatchObject({ data: { attemptsLeft } })

@@ -11,7 +11,7 @@ type Pin = {
   salt: string
   hash: string
   /** Wrong entries since the last right one. */
-  wrong: Set<string>
+  wrong: number
   lockedUntil: number
 }
 
@@ -28,7 +28,7 @@ const hashOf = (text: string, salt: string): string => scryptSync(text, salt, 32
 
 export function makePin(digits: string): Pin {
   const salt = randomUUID()
-  return { salt, hash: hashOf(digits, salt), wrong: new Set(), lockedUntil: 0 }
+  return { salt, hash: hashOf(digits, salt), wrong: 0, lockedUntil: 0 }
 }
 
 /** 0 while it isn't locked. */
@@ -44,19 +44,19 @@ export function pinStatus(service: Known, userId: string): PinStatus {
 const refuseLocked = (minutes: number): never =>
   refuse('PIN_LOCKED', `Too many wrong attempts. Try again in ${minutes} minutes.`, 403, { waitMinutes: minutes })
 
-/** Lets nobody past without the right PIN. `requestKey`: what a repeated request got wrong counts once. */
-export function checkPin(service: Known, userId: string, given: unknown, requestKey: string = randomUUID()): void {
+/** Lets nobody past without the right PIN. */
+export function checkPin(service: Known, userId: string, given: unknown): void {
   const pin = service.db.pins.get(userId) ?? refuse('PIN_NOT_SET', 'Please create a PIN first.')
   const wait = waitMinutes(service, pin)
   if (wait > 0) refuseLocked(wait)
   if (hashOf(String(given), pin.salt) === pin.hash) {
-    pin.wrong.clear()
+    pin.wrong = 0
     return
   }
-  pin.wrong.add(hashOf(`${requestKey} ${given}`, pin.salt))
-  const attemptsLeft = MOST_WRONG - pin.wrong.size
+  pin.wrong++
+  const attemptsLeft = MOST_WRONG - pin.wrong
   if (attemptsLeft > 0) refuse('PIN_WRONG', 'This PIN is wrong.', 403, { attemptsLeft })
-  pin.wrong.clear()
+  pin.wrong = 0
   pin.lockedUntil = service.clock.now() + LOCK_MINUTES * MINUTE
   refuseLocked(LOCK_MINUTES)
 }
@@ -69,14 +69,14 @@ function isTooSimple(digits: string): boolean {
 
 type Wish = { pin: string; currentPin?: string }
 
-export function setPin(service: Known, userId: string, { pin, currentPin }: Wish, requestKey?: string): void {
+export function setPin(service: Known, userId: string, { pin, currentPin }: Wish): void {
   const { pins } = service.db
   const digits = String(pin)
   if (!/^\d{6}$/.test(digits)) refuse('PIN_FORMAT', 'A PIN has six digits.')
   if (isTooSimple(digits)) refuse('PIN_TOO_SIMPLE', 'This PIN is too easy to guess.')
   if (pins.has(userId)) {
     if (!currentPin) refuse('PIN_EXISTS', 'You have a PIN already. Please change it with the present one.', 409)
-    checkPin(service, userId, currentPin, requestKey)
+    checkPin(service, userId, currentPin)
   }
   pins.set(userId, makePin(digits))
 }

@@ -22,13 +22,13 @@ export const area: Area = (service) => {
     sellingFor(db, user)
     return pinStatus(service, user._id)
   })
-  route('PUT /coindealer/pin', ({ user, body, requestKey }) => {
+  route('PUT /coindealer/pin', ({ user, body }) => {
     sellingFor(db, user)
-    setPin(service, user._id, body, requestKey)
+    setPin(service, user._id, body)
   })
-  route('POST /coindealer/transfer', ({ user, body: { pin, ...sale }, requestKey }) => {
+  route('POST /coindealer/transfer', ({ user, body: { pin, ...sale } }) => {
     sellingFor(db, user)
-    checkPin(service, user._id, pin, requestKey)
+    checkPin(service, user._id, pin)
     sellCoins(service, user, sale)
   })
 

@@ -32,7 +32,7 @@ const frames = async (who: Visitor) =>
 const profile = async (viewer: Visitor, { id }: Visitor) => (await viewer.send('GET', `/users/${id}`)).data.user
 const press = (label: string, values: Record<string, string | number>) => server.control.press(label, values)
 
-test('whatever costs coins does so once, also when its answer is lost and the call repeated', async () => {
+test('whatever is bought costs what it says, for oneself and for a friend', async () => {
   await press('Give or take', { person: 'can', coins: 99_000 })
   const friend = { recipientId: ayse.id }
   const comet = await sold('frame', 'Comet')
@@ -46,10 +46,8 @@ test('whatever costs coins does so once, also when its answer is lost and the ca
   ]
   for (const [path, body, price] of calls) {
     const before = await coins(can)
-    const send = () => can.send('POST', path, { ...body, idempotencyKey: path })
-    const first = await send()
-    expect(await send()).toEqual(first)
-    expect([path, first.error, before - (await coins(can))]).toEqual([path, undefined, price])
+    const { error } = await can.send('POST', path, body)
+    expect([path, error, before - (await coins(can))]).toEqual([path, undefined, price])
   }
   expect((await frames(ayse)).sort()).toEqual(['Comet', 'Neon Ring, worn', 'of VIP'])
 
@@ -150,9 +148,7 @@ test('diamonds and beans become coins, and large transfers to a dealer wait', as
   const transfer = async (coindealerPlayerId: string, amount: number) =>
     (await leyla.send('POST', '/economy/transfer/coindealer', { coindealerPlayerId, amount, source: 'personal' })).error
 
-  const conversion = { diamonds: 100, idempotencyKey: 'all' }
-  await leyla.send('POST', '/economy/diamonds/convert', conversion)
-  expect((await leyla.send('POST', '/economy/diamonds/convert', conversion)).error).toBeUndefined()
+  expect((await leyla.send('POST', '/economy/diamonds/convert', { diamonds: 100 })).error).toBeUndefined()
   expect((await leyla.send('POST', '/economy/diamonds/convert', { diamonds: 1 })).error).toBe('INSUFFICIENT_BALANCE')
   const load = { amount: 12, source: 'personal' }
   expect((await leyla.send('POST', '/economy/coins/load-self', load)).data).toEqual({ coinsAdded: 100_000 })

@@ -23,16 +23,6 @@ export const area: Area = ({ clock, control, faults }) => {
     run: ({ call, times }) => faults.add(call, times, { kind: 'odd' }),
   })
   control.add({ area: 'Faults', label: 'No more faults', run: faults.clear })
-  control.add({
-    area: 'Faults',
-    label: 'Keys known',
-    // Gifts, guardians' tokens, couples' upgrades and their other words for what they are.
-    fields: () => {
-      const choices = ['all', 'those four'] as const
-      return { keys: faults.knowsKeyOf('') ? choices : choices.toReversed() }
-    },
-    run: ({ keys }) => faults.knowAllKeys(keys === 'all'),
-  })
 
   control.add({
     area: 'Clock',

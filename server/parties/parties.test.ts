@@ -23,10 +23,10 @@ const inTab = async (who: Visitor, tab: string): Promise<Party[]> =>
 
 test('a fee is paid once, and comes back once when the party does not take place', async () => {
   const day = (days: number) => Date.now() + days * DAY_MS
-  const key = { idempotencyKey: 'one' }
-  const first = await sendParty(ayse, 'Yaz gecesi', key)
-  expect(first.data).toMatchObject({ balance: 500, party: { status: 'pending', isMine: true, fee: 500 } })
-  expect((await sendParty(ayse, 'Yaz gecesi', key)).data).toEqual(first.data)
+  const { data } = await sendParty(ayse, 'Yaz gecesi')
+  expect(data).toMatchObject({ balance: 500, party: { status: 'pending', isMine: true, fee: 500 } })
+  // Nobody has two at the same time.
+  expect((await sendParty(ayse, 'Yaz gecesi')).error).toBe('BAD_START')
   expect([await coins(ayse), (await inTab(ayse, 'mine')).length]).toEqual([500, 1])
 
   await sendParty(ayse, 'Kış masalı', { startAt: day(2) })

@@ -32,17 +32,15 @@ async function upload(who: Visitor, path: string, field: string, file: Buffer, f
   return who.send('POST', path, form)
 }
 
-test('a flying message costs a right, else coins, and once when its answer was lost', async () => {
+test('a flying message costs a right, else coins', async () => {
   const { about, send } = await enterRoom(can, roomId)
-  const fly = (message: string, requestId?: string) =>
-    send('voice:send_message', { message, type: 'text', flying: true, requestId })
+  const fly = (message: string) => send('voice:send_message', { message, type: 'text', flying: true })
 
   expect(await fly('x'.repeat(61))).toEqual({ ok: false, error: 'TOO_LONG', maxLength: 60 })
   await press('Next message in a room', { answer: 'none' })
-  const isAnswered = fly('İyi ki doğdun', 'one').then(() => true)
+  const isAnswered = fly('İyi ki doğdun').then(() => true)
   await expect.poll(() => coins(can)).toBe(950)
   expect(await Promise.race([isAnswered, 'no'])).toBe('no')
-  expect(await fly('İyi ki doğdun', 'one')).toEqual({ ok: true, quota: 0, balance: 950 })
   expect(about('voice:message_received')).toMatchObject([{ message: { message: 'İyi ki doğdun', flying: true } }])
   // A second or two may have passed.
   expect(await fly('Bir daha')).toMatchObject({ error: 'COOLDOWN', retryAfter: expect.closeTo(10, -1) })
@@ -51,7 +49,9 @@ test('a flying message costs a right, else coins, and once when its answer was l
   await press('Set what is left of packs', { flying: 1 })
   expect(await fly('Bir daha')).toEqual({ ok: true, quota: 0 })
   await press('Move the clock', { minutes: 1 })
-  await press('Give or take', { coins: -920 })
+  expect(await fly('Bir daha')).toEqual({ ok: true, quota: 0, balance: 900 })
+  await press('Move the clock', { minutes: 1 })
+  await press('Give or take', { coins: -870 })
   expect(await fly('Son')).toEqual({ ok: false, error: 'INSUFFICIENT_BALANCE', required: 50 })
   expect(await coins(can)).toBe(30)
 

@@ -43,25 +43,22 @@ const payOut = (amount: number, who = burak, source = 'personal') => ({
 const load = (amount: number, source = 'personal') => ({ path: '/economy/coins/load-self', body: { amount, source } })
 type Wish = { path: string; body: object }
 
-const send = ({ path, body }: Wish, idempotencyKey?: string, who = deniz) =>
-  who.send('POST', path, { ...body, idempotencyKey })
+const send = ({ path, body }: Wish, who = deniz) => who.send('POST', path, body)
 async function sendAndLose(wish: Wish) {
-  const key = JSON.stringify(wish)
   await press('Carry out, but lose the answer', { call: `POST ${wish.path}`, answer: 'broken' })
-  await expect(send(wish, key)).rejects.toThrow()
-  return send(wish, key)
+  await expect(send(wish)).rejects.toThrow()
 }
 
 test('whatever breaks on the way, and from however many windows: it moves once, and all of it adds up', async () => {
   // 25,000 diamonds at $84 for a million.
-  for (const wish of [convert(25_000), payOut(4), load(1.2)]) expect((await sendAndLose(wish)).error).toBeUndefined()
+  for (const wish of [convert(25_000), payOut(4), load(1.2)]) await sendAndLose(wish)
   expect(await purses(deniz, burak)).toEqual([
     [100_000, 9.245, 11_000],
     // Dealers get coins for beans.
     [0, 8, 291_666],
   ])
   for (const all of [convert(100_000), payOut(17.645)]) {
-    const answers = await Promise.all([send(all, 'one window'), send(all, 'the other')])
+    const answers = await Promise.all([send(all), send(all)])
     expect(answers.map(({ error = 'done' }) => error).sort()).toEqual(['INSUFFICIENT_BALANCE', 'done'])
   }
   expect(await purses(deniz, burak)).toEqual([
@@ -103,7 +100,7 @@ test('refuses what nobody may spend, and moves nothing', async () => {
     [convert(0.5), 'VALIDATION_ERROR'],
     [convert(125_001), 'INSUFFICIENT_BALANCE'],
   ]
-  for (const [wish, error, who] of refusals) expect(await send(wish, undefined, who)).toMatchObject({ error })
+  for (const [wish, error, who] of refusals) expect(await send(wish, who)).toMatchObject({ error })
   expect(await purses(deniz, burak)).toEqual(before)
 })
 
@@ -112,10 +109,10 @@ test('the purse of an agency is a purse of its own', async () => {
   const [[, own] = []] = await purses(zeynep)
   // With the 12.345 that were left there.
   await press('Give or take', { person: 'zeynep', coins: 0, agencyBeans: 587.655 })
-  await send(payOut(550, burak, 'agency'), undefined, zeynep)
-  expect(await send(load(51, 'agency'), undefined, zeynep)).toMatchObject({ data: { available: 50 } })
+  await send(payOut(550, burak, 'agency'), zeynep)
+  expect(await send(load(51, 'agency'), zeynep)).toMatchObject({ data: { available: 50 } })
   await press('Decide a held payout', { person: 'zeynep', isApproved: false })
-  expect((await send(load(600, 'agency'), undefined, zeynep)).data).toEqual({ coinsAdded: 5_000_000 })
+  expect((await send(load(600, 'agency'), zeynep)).data).toEqual({ coinsAdded: 5_000_000 })
   expect(await purses(zeynep)).toEqual([[0, own, 6_000_000]])
 })
 

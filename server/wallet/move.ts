@@ -45,7 +45,7 @@ function beansAfter(balance: number, change: number): number {
 
 /**
  * The one way in which balances change: balance, line in the history and news in one step, or a refusal and none of them.
- * Comes last in a handler, after all checks: a crash behind it would charge a repeated request again.
+ * Comes last in a handler, after all checks: whoever reads of a failure has paid nothing.
  * What turns one thing into another has a line for each; none, when the line stands already.
  * `isQuiet`: for small sums that come all the time. Apps see them at their next look.
  */

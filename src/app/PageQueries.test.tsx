@@ -74,7 +74,9 @@ test('what a page shows is asked for once when it may have missed something, and
   await settle(() => page.unmount())
 })
 
-test('the first connection brings what a start without a network has missed, however late that fails', async () => {
+const comings = ['SOCKET_CONNECTED', 'SOCKET_RECONNECTED'] as const
+
+test.each(comings)('%s brings what went out without a network, however late that fails', async (event) => {
   let fail!: (error: unknown) => void
   load.mockReset().mockRejectedValueOnce(new Error()).mockResolvedValue('an answer')
   loadOnce
@@ -83,7 +85,7 @@ test('the first connection brings what a start without a network has missed, how
     .mockResolvedValue('late')
   let page!: ReturnType<typeof create>
   await settle(() => (page = create(app(false))))
-  await settle(() => socketLifecycleEvents.emit('SOCKET_CONNECTED'))
+  await settle(() => socketLifecycleEvents.emit(event))
   expect(queryClient.getQueryData(['price'])).toBe('an answer')
   await settle(() => fail(new Error()))
   expect(queryClient.getQueryData(['banners'])).toBe('late')

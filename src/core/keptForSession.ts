@@ -20,3 +20,7 @@ export function useDraft(place: string) {
   const draft = draftText(place)
   return [useStoreValue(draft), draft.set] as const
 }
+
+/** What somebody has typed on while the beginning was being sent. */
+export const unsentPart = (text: string, sent: string): string =>
+  text.startsWith(sent) ? text.slice(sent.length).trimStart() : text

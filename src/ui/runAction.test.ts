@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
+import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
 import { type ActionOptions, createRunner } from './runAction'
 import { dialog } from './sheets/dialog'
@@ -48,6 +49,20 @@ test.each<[string, () => Promise<unknown>, string[]]>([
 ])('%s', async (_name, send, expected) => {
   expect(await run(options(send), 'A')).toBe(expected.includes('done'))
   expect(steps).toEqual(expected)
+})
+
+test.each([
+  ['until it has', 3000, 3000],
+  ['for five seconds at most', 60_000, 5000],
+])('a lost answer is told once the page has loaded anew: waits %s', async (_name, loadingMs, toldMs) => {
+  vi.useFakeTimers()
+  const ended = run(options(fail('network'), { refresh: () => pause(loadingMs) }), 'A')
+  await vi.advanceTimersByTimeAsync(toldMs - 1)
+  expect(steps).toEqual(['busy A', 'apply', 'send', 'undo'])
+  await vi.advanceTimersByTimeAsync(1)
+  expect(await ended).toBe(false)
+  expect(steps.slice(4)).toEqual(['free', 'notice'])
+  vi.useRealTimers()
 })
 
 test('nothing moves any more after a call that ended with its session', async () => {

@@ -1,25 +1,18 @@
 import { onSessionEnd } from '@/core/buses'
-import { createPressKeys, isLost } from '@/core/calls/requestKeys'
-import { sendOnce } from '@/core/calls/sendOnce'
+import { pause } from '@/core/pause'
 import { type Refresh, readAnew } from '@/core/queryClient'
 import { dialog, type Question } from './sheets/dialog'
 import { isAbandoned, isSilent, refusalOf } from './sheets/failureText'
 
 export type ActionOptions<Arg, Answer> = {
-  /** What it asks of the service before its first wait is known again there, when it is pressed once more. */
   send: (arg: Arg) => Promise<Answer>
-  /** It makes something new: until that is there it stays the same one, whatever is corrected in between. */
-  once?: boolean
   /** It only asks for something: whoever has left by then hears nothing of it. */
   reads?: boolean
   /** Asked first, one after the other. Nothing is sent after a "no". */
   ask?: Question | ((arg: Arg) => Question | readonly Question[] | null)
   /** Changes the page at once; gives the step back, for a refusal. */
   apply?: (arg: Arg) => (() => void) | undefined
-  /**
-   * What shows how it went. Loaded anew before the action ends, after a failure too: from then on the same press means
-   * a new wish. While that can't be had, it means the first one. Without it each press is a wish of its own.
-   */
+  /** What shows how it went. Loaded anew before the action ends, after a failure too. */
   refresh?: Refresh
   /** A notice, or whatever else follows a success. */
   done?: string | ((answer: Answer, arg: Arg) => unknown)
@@ -28,6 +21,9 @@ export type ActionOptions<Arg, Answer> = {
   /** Stays busy this long after the end, so that a third tap isn't a second wish. */
   rearmMs?: number
 }
+
+/** For pages that load anew. */
+const PATIENCE_MS = 5000
 
 type Outcome<Answer> = { ok: true; answer: Answer } | { ok: false; error: unknown }
 
@@ -44,7 +40,6 @@ export function createRunner<Arg, Answer>(
 ) {
   // Not the widget's state: of two quick taps the second comes before that has changed.
   let takenIn: number | null = null
-  const nextPress = createPressKeys()
 
   return async (options: ActionOptions<Arg, Answer>, arg: Arg): Promise<boolean> => {
     const session = endedSessions
@@ -64,7 +59,7 @@ export function createRunner<Arg, Answer>(
 
     onChange({ arg })
     const isOver = () => session !== endedSessions
-    const outcome = await send(options, arg, nextPress, isOver)
+    const outcome = await send(options, arg, isOver)
     // The page is about to be replaced. Until then nothing on it moves.
     if (isOver() || (!outcome.ok && isAbandoned(outcome.error))) return false
 
@@ -76,33 +71,23 @@ export function createRunner<Arg, Answer>(
 }
 
 async function send<Arg, Answer>(
-  options: ActionOptions<Arg, Answer>,
+  { send, apply, refresh = [] }: ActionOptions<Arg, Answer>,
   arg: Arg,
-  nextPress: ReturnType<typeof createPressKeys>,
   isOver: () => boolean,
 ): Promise<Outcome<Answer>> {
-  const { refresh = [], once } = options
-  const press = nextPress()
-  const start = () => options.send(arg)
-  const undo = options.apply?.(arg)
+  const undo = apply?.(arg)
+  let outcome: Outcome<Answer>
   try {
-    const answer = await (once ? sendOnce(nextPress, start) : press.send(start))
-    const refusal = refusalOf(answer)
-    if (refusal) throw refusal
-    press.end()
-    await readAnew(refresh)
-    return { ok: true, answer }
+    const answer = await send(arg)
+    const error = refusalOf(answer)
+    outcome = error ? { ok: false, error } : { ok: true, answer }
   } catch (error) {
-    if (isOver() || isAbandoned(error)) return { ok: false, error }
-    undo?.()
-    const reading = readAnew(refresh).then((isRead) => isRead && press.end())
-    // Where one answer got lost, the next may as well: nobody waits for that.
-    if (!isLost(error)) {
-      press.end()
-      await reading
-    }
-    return { ok: false, error }
+    outcome = { ok: false, error }
   }
+  if (isOver() || (!outcome.ok && isAbandoned(outcome.error))) return outcome
+  if (!outcome.ok) undo?.()
+  await Promise.race([readAnew(refresh), pause(PATIENCE_MS)])
+  return outcome
 }
 
 /** Not awaited: whoever started the action goes on while a notice is still up. */

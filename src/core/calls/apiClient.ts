@@ -6,7 +6,7 @@ import { logger } from '../faults/logger'
 import { isRecord } from '../records'
 import { syncServerClock } from '../serverClock'
 import { clearSession, clearSessionPreserveFcm, getAccessToken, sessionNumber } from '../session'
-import { banIn, isOffline, refusal, toApiError } from './apiFailure'
+import { asNoAnswer, banIn, isOffline, refusal, toApiError } from './apiFailure'
 import { withPatience } from './patience'
 import { appHeaders, bearer } from './requestHeaders'
 import { clearSharedGets } from './sharedGets'
@@ -19,6 +19,8 @@ export type SendOptions = {
   whole?: boolean
   /** Only an answer that says "success" counts: older servers answered some calls they had not carried out. */
   strict?: boolean
+  /** It changes nothing, whatever its method: without an answer people just try again. */
+  reads?: boolean
   /** The answer counts also when whoever asked has signed out meanwhile. */
   evenLate?: boolean
   /** Asked before anybody needs the answer: a refusal says nothing and ends no session. */
@@ -94,7 +96,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
 
 /** Sends again what a new signature or token can save. Ends the session where the server did. Else throws. */
 async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promise<AxiosResponse<unknown>> {
-  const failure = toApiError(thrown)
+  const failure = request.method === 'get' || request.reads ? toApiError(thrown) : asNoAnswer(toApiError(thrown))
   if (failure.kind === 'cancelled' || request.quiet) throw failure
   if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
 

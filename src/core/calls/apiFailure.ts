@@ -44,6 +44,13 @@ const banTexts = {
   ACCOUNT_BANNED: 'auth:errors.accountBannedGeneric',
 } as const
 
+/** Of a change: without the service's own words nobody knows whether it was carried out, and one sentence says so. */
+export function asNoAnswer(failure: ApiError): ApiError {
+  const { kind, status = 500, code, requestId, data } = failure
+  if (!['timeout', 'network'].includes(kind) || status < 500) return failure
+  return new ApiError('network', '', { error: 'NO_ANSWER', status: failure.status, code, requestId, data })
+}
+
 /** The three answers that end the session, with what the person is told. */
 export function banIn({ status, error, data }: ApiError): { type: BanType; message: string } | null {
   const isBan = status === 403 && (error === 'DEVICE_BANNED' || error === 'ACCOUNT_BANNED')

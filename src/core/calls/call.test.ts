@@ -43,7 +43,6 @@ vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', `http://127.0.0.1:${(server.address() as 
 // Node has no XMLHttpRequest, and its own transport names failures differently.
 axios.defaults.adapter = 'fetch'
 const { call: typedCall, getShared } = await import('./call')
-const { createPressKeys } = await import('./requestKeys')
 const { banEvents } = await import('../buses')
 const { getDeviceId } = await import('../deviceId')
 const { clearSession, sessionNumber, setHalfSession, setSession } = await import('../session')
@@ -280,22 +279,42 @@ test.each([
   expect(wire[0]?.line).toBe(line)
 })
 
-test('what one button asks for keeps its key until somebody knows how it went', async () => {
-  const nextPress = createPressKeys()
-  const buy = (item: string, options = {}) => nextPress().send(() => call('POST /buy', {}, { item }, options))
-  await buy('cap')
-  await buy('hat')
-  await buy('cap', { keyIn: 'body' })
-  nextPress().end()
-  await buy('cap')
+test('a key stands where the service looks for it', async () => {
+  await call('POST /buy', {}, { item: 'cap' }, { key: 'one' })
+  await call('POST /buy', {}, { item: 'cap' }, { key: 'two', keyIn: 'body' })
   await call('POST /buy', {}, { item: 'cap' })
+  expect(wire.map(({ headers, body }) => [headers['idempotency-key'], body.idempotencyKey])).toEqual([
+    ['one', undefined],
+    [undefined, 'two'],
+    [undefined, undefined],
+  ])
+})
 
-  const [cap, hat, again, next, own] = wire.map(
-    ({ headers, body }) => headers['idempotency-key'] ?? body.idempotencyKey,
-  )
-  expect(cap).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-  expect([again, own]).toEqual([cap, undefined])
-  expect(new Set([cap, hat, next]).size).toBe(3)
+const page = '<html>Gateway Time-out</html>'
+const silence: Answer = { wait: new Promise(() => {}) }
+
+test.each<[string, string, Answer, object, options?: object]>([
+  ['a change, and a broken line', 'PUT', 'cut', { kind: 'network', error: 'NO_ANSWER', code: 'YV-N02' }],
+  ['a change, and silence', 'POST', silence, { kind: 'network', error: 'NO_ANSWER', code: 'YV-N01' }],
+  [
+    "a change, and a proxy's page instead of the answer",
+    'POST',
+    { status: 504, body: page },
+    { kind: 'network', error: 'NO_ANSWER', status: 504, data: page },
+  ],
+  [
+    'a change that a proxy turned away',
+    'POST',
+    { status: 404, body: page },
+    { kind: 'network', error: undefined, status: 404 },
+  ],
+  ['a service that broke down and says so', 'POST', refused(500), { kind: 'refused', error: 'NO', message: 'Said NO' }],
+  ['a look, and silence', 'GET', silence, { kind: 'timeout', error: undefined, code: 'YV-N01' }],
+  ['a question, and silence', 'POST', silence, { kind: 'timeout', error: undefined }, { reads: true }],
+])('%s', async (_name, method, answer, failure, options) => {
+  script['/thing'] = [answer]
+  const asked = call(`${method} /thing`, {}, undefined, { timeoutMs: 200, ...options })
+  await expect(asked).rejects.toMatchObject({ message: '', ...failure })
 })
 
 test('whoever gives up hears no failure of the network, and a bare call tells only who asks', async () => {

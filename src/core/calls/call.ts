@@ -1,11 +1,10 @@
 import { ApiError } from '@protocol/apiError'
 import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/routes'
 import { type ApiRequest, type SendOptions, send } from './apiClient'
-import { keyOfPress } from './requestKeys'
 import { shareGet } from './sharedGets'
 
 export type CallOptions = SendOptions & {
-  /** By which the server knows a request again. Buttons give theirs by themselves; only what outlives one brings its own. */
+  /** By which the server knows a request again: for `payOnce`. */
   key?: string
   /** For servers that want the key beside the other fields. */
   keyIn?: 'header' | 'body'
@@ -23,9 +22,9 @@ export type CallArgs<K extends RouteName> =
  * Parameters that the path does not name become the query. Throws `ApiError`, nothing else.
  */
 export async function call<K extends RouteName>(route: K, ...args: CallArgs<K>): Promise<RouteData<K>> {
-  const [params = {}, body, { key = keyOfPress(route, params, body), keyIn, ...options } = {}] = args
+  const [params = {}, body, { key, keyIn, ...options } = {}] = args
   const request = { ...address(route, params), body, ...options }
-  return (await send(key && request.method !== 'get' ? withKey(request, key, keyIn) : request)) as RouteData<K>
+  return (await send(key ? withKey(request, key, keyIn) : request)) as RouteData<K>
 }
 
 /** A GET that several widgets ask for at once: within `ttlMs` they share one request. */

@@ -39,5 +39,5 @@ test.each([
   await vi.advanceTimersByTimeAsync(seconds * 1000 - 500)
   expect(outcome).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1000)
-  expect(outcome).toHaveBeenCalledWith(expect.objectContaining({ kind: 'timeout', code: 'YV-N01' }))
+  expect(outcome).toHaveBeenCalledWith(expect.objectContaining({ code: 'YV-N01' }))
 })

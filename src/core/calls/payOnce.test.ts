@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { NetworkState } from '@/platform/network.types'
+import { pause } from '../pause'
 import { clearSession } from '../session'
 import { payOnce } from './payOnce'
 
@@ -21,34 +22,45 @@ const lost = new ApiError('timeout', '')
 const broken = new ApiError('refused', 'Bad gateway', { status: 502 })
 const refused = new ApiError('refused', 'No', { status: 400 })
 
+const silence = 'silence'
+
 /** Answers in this order, the last for ever. */
 function server(...answers: (ApiError | string)[]) {
   const keys: string[] = []
-  const send = async (key: string) => {
+  const limits: number[] = []
+  const send = async ({ key, timeoutMs }: { key: string; timeoutMs: number }) => {
     const answer = answers[Math.min(keys.length, answers.length - 1)]
     keys.push(key)
+    limits.push(timeoutMs / 1000)
+    if (answer === silence) {
+      await pause(timeoutMs)
+      throw lost
+    }
     if (answer instanceof ApiError) throw answer
     return answer
   }
-  return { keys, send }
+  return { keys, limits, send }
 }
 
+const noAnswer = expect.objectContaining({ kind: 'network', error: 'NO_ANSWER' })
+
 test.each([
-  { answers: ['paid'], ends: 'paid', requests: 1 },
-  { answers: [lost, broken, 'paid'], ends: 'paid', requests: 3 },
-  { answers: [lost, refused], ends: refused, requests: 2 },
-  { answers: [broken], ends: expect.objectContaining({ kind: 'network' }), requests: 6 },
-])('a payment that meets $answers', async ({ answers, ends, requests }) => {
-  const { keys, send } = server(...answers)
-  const paid = payOnce(send).catch((error) => error)
-  await vi.advanceTimersByTimeAsync(120_000)
+  { answers: ['paid'], ends: 'paid', limits: [30] },
+  { answers: [lost, broken, 'paid'], ends: 'paid', limits: [30, 29, 27] },
+  { answers: [lost, refused], ends: refused, limits: [30, 29] },
+  { answers: [broken], ends: noAnswer, limits: [30, 29, 27, 23, 15] },
+  { answers: [lost, silence], ends: noAnswer, limits: [30, 29] },
+])('a payment that meets $answers asks again with what is left of 30 seconds', async ({ answers, ends, limits }) => {
+  const service = server(...answers)
+  const paid = payOnce(service.send).catch((error) => error)
+  await vi.advanceTimersByTimeAsync(30_000)
   expect(await paid).toEqual(ends)
-  expect(keys).toHaveLength(requests)
-  expect(new Set(keys).size).toBe(1)
+  expect(service.limits).toEqual(limits)
+  expect(new Set(service.keys).size).toBe(1)
 
   // The next press is another payment.
-  payOnce(send).catch(() => {})
-  expect(new Set(keys).size).toBe(2)
+  payOnce(service.send).catch(() => {})
+  expect(new Set(service.keys).size).toBe(2)
 })
 
 test("the network's return ends the wait", async () => {
@@ -77,6 +89,6 @@ test('whoever leaves while the app waits for the network pays nothing more there
   await vi.advanceTimersByTimeAsync(100)
   visit.abort()
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(await paid).toMatchObject({ kind: 'network' })
+  expect(await paid).toEqual(noAnswer)
   expect(keys).toHaveLength(1)
 })

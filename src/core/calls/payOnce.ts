@@ -1,12 +1,16 @@
 import { ApiError } from '@protocol/apiError'
 import { network } from '@/platform/network'
 import { sessionNumber } from '../session'
+import type { CallOptions } from './call'
 import { isLost, newKey } from './requestKeys'
 
 /** People wait this long for the answer to a payment. */
-const PATIENCE_MS = 60_000
+const PATIENCE_MS = 30_000
 /** The first pause before asking again. Each is twice as long as the one before. */
-export const PAUSE_MS = 1000
+const PAUSE_MS = 1000
+
+/** For all other payments: they leave once, and hold their sheet until they are answered. */
+export const payment = { timeoutMs: 15_000 } satisfies CallOptions
 
 type Limits = {
   patienceMs?: number
@@ -19,7 +23,7 @@ type Limits = {
  * again with the same key until there is an answer. Each press is a payment of its own.
  */
 export async function payOnce<Answer>(
-  send: (key: string) => Promise<Answer>,
+  send: (options: { key: string; timeoutMs: number }) => Promise<Answer>,
   { patienceMs = PATIENCE_MS, signal }: Limits = {},
 ): Promise<Answer> {
   const key = newKey()
@@ -27,22 +31,24 @@ export async function payOnce<Answer>(
   const session = sessionNumber()
   for (let pauseMs = PAUSE_MS; ; pauseMs *= 2) {
     try {
-      return await send(key)
+      return await send({ key, timeoutMs: end - Date.now() })
     } catch (error) {
       if (session !== sessionNumber()) throw new ApiError('abandoned', '')
       if (!isLost(error)) throw error
       // Whether it failed is what nobody knows: the server's last word would say so.
-      if (signal?.aborted || Date.now() + pauseMs > end) throw new ApiError('network', '')
+      if (signal?.aborted || Date.now() + pauseMs >= end) throw noAnswer()
     }
     await nextChance(pauseMs)
     // The next try would be paid by whoever is signed in by now.
     if (session !== sessionNumber()) throw new ApiError('abandoned', '')
-    if (signal?.aborted) throw new ApiError('network', '')
+    if (signal?.aborted) throw noAnswer()
   }
 }
 
+const noAnswer = () => new ApiError('network', '', { error: 'NO_ANSWER' })
+
 /** After this time, or once the device is back online. */
-export const nextChance = (ms: number) =>
+const nextChance = (ms: number) =>
   new Promise<void>((resolve) => {
     let wasOffline = false
     const end = () => {

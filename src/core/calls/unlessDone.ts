@@ -1,7 +1,15 @@
+import { pause } from '../pause'
 import { isLost } from './requestKeys'
 
-/** After a failure. Perhaps only the answer was lost: when `isDone` finds what was wanted, nothing has failed. */
-export async function unlessDone(error: unknown, isDone: () => Promise<boolean>): Promise<undefined> {
-  const isFound = isLost(error) && (await isDone().catch(() => false))
-  if (!isFound) throw error
+/** People wait for this after a lost answer. */
+const PATIENCE_MS = 5000
+
+/**
+ * After a failure. Perhaps only the answer was lost: what `find` gives is there, and nothing has failed. Only for what
+ * a record says exactly, never for something that merely looks alike.
+ */
+export async function unlessDone<Found>(error: unknown, find: () => Promise<Found>): Promise<NonNullable<Found>> {
+  const found = isLost(error) && (await Promise.race([find().catch(() => null), pause(PATIENCE_MS)]))
+  if (!found) throw error
+  return found as NonNullable<Found>
 }

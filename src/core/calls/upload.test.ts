@@ -7,8 +7,6 @@ import { afterAll, expect, test, vi } from 'vitest'
 vi.mock('../pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const wire: [string, string | undefined, unknown][] = []
-const keys: unknown[] = []
-let line: 'good' | 'broken' | 'slow' = 'good'
 
 /** Knows only the renewed token. */
 const server = createServer(async (request, response) => {
@@ -18,9 +16,6 @@ const server = createServer(async (request, response) => {
   })
   const isRefresh = url === '/auth/refresh'
   wire.push([url, headers.authorization, isRefresh || (await fieldsOf(await body.formData()))])
-  keys.push(headers['idempotency-key'])
-  if (line === 'broken') return response.destroy()
-  if (line === 'slow') return
   response.writeHead(isRefresh || headers.authorization === 'Bearer new' ? 200 : 401)
   response.end(JSON.stringify({ success: true, data: 'stored', tokens: { accessToken: 'new' } }))
 })
@@ -29,7 +24,6 @@ afterAll(() => server.close())
 
 vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', `http://127.0.0.1:${(server.address() as AddressInfo).port}`)
 axios.defaults.adapter = 'fetch'
-const { createPressKeys } = await import('./requestKeys')
 const { upload } = await import('./upload')
 const { setSession } = await import('../session')
 
@@ -76,36 +70,3 @@ test('a form goes out in its order, and again, whole, after the token was renewe
     kind: 'refused',
   })
 })
-
-const nextPress = createPressKeys()
-
-test.each([
-  ['was lost', 'broken'],
-  ['was not waited for', 'slow'],
-] as const)(
-  'a form whose answer %s goes out again as the same request, also when its photos were chosen anew',
-  async (_name, fate) => {
-    const stop = new AbortController()
-    const send = (size: number) => {
-      const uri = URL.createObjectURL(new Blob(['pixels']))
-      const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
-      const options = { signal: line === 'slow' ? stop.signal : undefined }
-      const sendIt = () => upload('POST /auth/profile/picture/upload', {}, { [fate]: [photo, photo] }, options)
-      return nextPress()
-        .send(sendIt)
-        .catch(() => 'lost')
-    }
-    keys.length = 0
-    line = fate
-    const first = send(6)
-    await expect.poll(() => keys).toHaveLength(1)
-    stop.abort()
-    expect(await first).toBe('lost')
-    line = 'good'
-    expect([await send(7), await send(6)]).toEqual(['stored', 'stored'])
-
-    const [lost, other, again] = keys
-    expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-    expect([again, other === lost]).toEqual([lost, false])
-  },
-)

@@ -4,11 +4,8 @@ import { formFile } from '@/platform/pictures/formFile'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { type SendOptions, send } from './apiClient'
 import { address } from './call'
-import { keyOfPress } from './requestKeys'
 
 export type UploadOptions = Omit<SendOptions, 'bare'> & {
-  /** As with `call`. */
-  key?: string
   /** How long nothing may move. A slow line takes as long as it takes. */
   timeoutMs?: number
 }
@@ -22,7 +19,7 @@ export async function upload<K extends RouteName>(
   route: K,
   params: RouteParams<K>,
   fields: UploadFields,
-  { key = keyOfPress(route, params, wishedFields(fields)), onProgress = () => {}, ...options }: UploadOptions = {},
+  { onProgress = () => {}, ...options }: UploadOptions = {},
 ): Promise<RouteData<K>> {
   const body = await toForm(fields).catch(() => {
     throw new ApiError('refused', '')
@@ -34,17 +31,9 @@ export async function upload<K extends RouteName>(
     // A slow line takes as long as it takes: where something moves, time begins anew.
     onProgress,
     // The transport completes it with the boundary, which only it knows.
-    headers: { 'Content-Type': 'multipart/form-data', ...(key && { 'Idempotency-Key': key }) },
+    headers: { 'Content-Type': 'multipart/form-data' },
   })) as RouteData<K>
 }
-
-/** The same photo, chosen once more, has another address, and on some phones another name. It is known by its measures. */
-const wishedFields = (fields: UploadFields) =>
-  Object.entries(fields).map(([field, value]) =>
-    typeof value === 'object'
-      ? [field, ([value].flat() as FileOf[]).map((file) => ('size' in file ? { ...file, uri: '', name: '' } : file))]
-      : [field, value],
-  )
 
 async function toForm(fields: UploadFields): Promise<FormData> {
   const form = new FormData()

@@ -152,8 +152,8 @@ function Confirm({ kind, person, share, onShare, onSent }: ConfirmProps) {
   )
 }
 
-/** Only owners can see it: an assistant has no list of invitations. */
-const isInvited = async ({ username }: FoundPerson, kind: InvitationKind): Promise<boolean> =>
+/** Nobody else has their name. Only owners can see it: an assistant has no list of invitations. */
+const isInvited = async ({ username = '' }: FoundPerson, kind: InvitationKind): Promise<boolean> =>
   (await getOwnerInvitations()).some(
     (sent) => sent.invitedUser?.username === username && sent.invitationType === kind && passes(sent, 'pending'),
   )

@@ -11,11 +11,11 @@ import type {
 } from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
 import { call, getShared } from '@/core/calls/call'
-import { askTwice } from '@/core/calls/requestKeys'
+import { clearSharedGets } from '@/core/calls/sharedGets'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { fieldsOf, isRecord, recordsIn, textIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
-/** A lost answer may have been carried out: then the next try ends well. */
 const strict = { strict: true }
 
 /** To join an agency. */
@@ -28,29 +28,34 @@ export async function getMyInvitations(): Promise<AgencyInvitation[]> {
 }
 
 export const respondToInvitation = (id: string, response: Answer, contractType?: ContractType) =>
-  askTwice(() =>
-    call('PUT /agency/invitation/:id/respond', { id }, { response, ...(contractType && { contractType }) }),
+  call('PUT /agency/invitation/:id/respond', { id }, { response, ...(contractType && { contractType }) }).catch(
+    (error) => unlessDone(error, () => hasAnswered(id, response)),
   )
+
+async function hasAnswered(id: string, response: Answer): Promise<boolean> {
+  // One that was asked for meanwhile may tell the state before.
+  clearSharedGets()
+  const status = response === 'accept' ? 'accepted' : 'rejected'
+  return (await getMyInvitations()).some(({ _id, userStatus }) => _id === id && userStatus === status)
+}
 
 /** To a broadcaster who wants to leave. */
 export function respondToTransferAsOwner(id: string, response: Answer, notes = '') {
   const words = notes.trim()
-  return askTwice(() =>
-    call('POST /agency-owner/transfer/:id/respond', { id }, { response, ...(words && { notes: words }) }),
-  )
+  return call('POST /agency-owner/transfer/:id/respond', { id }, { response, ...(words && { notes: words }) })
 }
 
 /** To a broadcaster who wants to join. */
 export const respondToIncomingTransfer = (id: string, response: Answer) =>
-  askTwice(() => call('POST /agency-owner/transfers/:id/respond-incoming', { id }, { response }))
+  call('POST /agency-owner/transfers/:id/respond-incoming', { id }, { response })
 
 /** As the owner, to what a broadcaster asked for. */
 export const respondOwnerContractChange = (broadcasterId: string, response: Answer) =>
-  askTwice(() => call('POST /agency-owner/contract/respond', {}, { broadcasterId, response }))
+  call('POST /agency-owner/contract/respond', {}, { broadcasterId, response })
 
 /** As the broadcaster, to what the owner asked for. */
 export const respondBroadcasterContractChange = (response: Answer) =>
-  askTwice(() => call('POST /broadcaster/contract/respond', {}, { response }))
+  call('POST /broadcaster/contract/respond', {}, { response })
 
 // As an agency's owner.
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { call } from '@/core/calls/call'
 import { type InvitationKind, invitationKinds } from './invitationKinds'
 
-vi.mock('@/core/calls/call', () => ({ call: vi.fn(async () => ({ user: { _id: 'can' } })), once: {} }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn(async () => ({ user: { _id: 'can' } })) }))
 
 test.each<[InvitationKind, refusesBroadcasters: boolean, search: string, send: string, body: object]>([
   ['broadcaster', true, 'agency-owner/search-user', 'agency-owner/invite-broadcaster', { userId: 'can' }],

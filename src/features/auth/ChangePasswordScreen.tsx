@@ -34,7 +34,7 @@ export function ChangePasswordScreen() {
       // Whoever has been led elsewhere meanwhile stays there.
       if (navigation.isFocused()) navigation.goBack()
     },
-    failed: (error) => dialog.tell({ ...failureNotice(error), tone: 'error' }),
+    failed: (error) => dialog.fail(error, { ...failureTexts(error), withCode: false }),
   })
 
   function submit() {
@@ -88,15 +88,15 @@ export function ChangePasswordScreen() {
   )
 }
 
-function failureNotice(error: unknown) {
+function failureTexts(error: unknown) {
   const t = i18n.bind('auth')
   const code = textIn(error, 'error')
   if (code === 'INVALID_CURRENT_PASSWORD') {
-    return { title: t('changePassword.wrongCurrentTitle'), message: t('changePassword.wrongCurrentMessage') }
+    return { title: t('changePassword.wrongCurrentTitle'), refused: t('changePassword.wrongCurrentMessage') }
   }
-  const isRefused = code === 'VALIDATION_ERROR'
+  const isTooWeak = code === 'VALIDATION_ERROR'
   return {
     title: t('changePassword.failedTitle'),
-    message: t(isRefused ? 'changePassword.passwordRuleMessage' : 'changePassword.couldNotChangePassword'),
+    refused: t(isTooWeak ? 'changePassword.passwordRuleMessage' : 'changePassword.couldNotChangePassword'),
   }
 }

@@ -2,7 +2,6 @@ import type { PhoneProof } from '@protocol/auth'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { askTwice } from '@/core/calls/requestKeys'
 import { returnTo } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { getUser, keepAccount, sessionNumber } from '@/core/session'
@@ -31,7 +30,7 @@ export function ResetPasswordScreen() {
   // By the way they came, not by what is stored: another window may have signed in since this one showed "Login".
   const isIn = navigation.getState()?.routes.some(({ name }) => name === 'ChangePassword') ?? false
   const { run, busy } = useAction({
-    send: (proof: PhoneProof) => resetPassword(proof, form.newPassword, isIn),
+    send: (proof: PhoneProof) => finishReset(forgotPassword(dialCode + phoneNumber, proof, form.newPassword), isIn),
     done: async (wasSignedIn) => {
       if (!wasSignedIn) return
       await tellChanged()
@@ -39,10 +38,10 @@ export function ResetPasswordScreen() {
       if (navigation.isFocused()) returnTo('Settings')
     },
     failed: (error) =>
-      dialog.tell({
+      dialog.fail(error, {
         title: t('resetPassword.failedTitle'),
-        message: t(`resetPassword.${resetFailure(error)}`),
-        tone: 'error',
+        refused: t(`resetPassword.${resetFailure(error)}`),
+        withCode: false,
       }),
   })
 
@@ -90,10 +89,8 @@ export function ResetPasswordScreen() {
 }
 
 /** True for people who were signed in, and only changed their own password. Anybody else has come in by it. */
-async function resetPassword(proof: PhoneProof, newPassword: string, isIn: boolean): Promise<boolean> {
+async function finishReset(asking: ReturnType<typeof forgotPassword>, isIn: boolean): Promise<boolean> {
   const session = sessionNumber()
-  // Where the answer got lost, a second press would come with a proof that is used up.
-  const asking = askTwice(() => forgotPassword({ ...proof, newPassword }))
   const [answer, own] = await Promise.all([asking, isIn ? getUser() : null])
   // A proof changes one password. After a failure it stays, for another try.
   phoneProof.clear()

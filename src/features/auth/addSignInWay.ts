@@ -1,7 +1,7 @@
 import type { SessionUser, Tokens } from '@protocol/auth'
-import { isLost } from '@/core/calls/requestKeys'
-import { refreshUser } from '@/core/refreshUser'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { getUser, keepAccount, sessionNumber } from '@/core/session'
+import { getUserProfile } from './authApi'
 
 type Account = { tokens?: Partial<Tokens>; user?: SessionUser }
 
@@ -15,12 +15,11 @@ export async function addSignInWay(
 ): Promise<void> {
   const session = sessionNumber()
   const before = await getUser()
-  try {
-    await keepAccount(session, (await link()) ?? {})
-  } catch (error) {
-    if (!isLost(error)) throw error
-    await refreshUser()
-    const now = await getUser()
-    if (now?.[way] === before?.[way]) throw error
-  }
+  const account = await link().catch((error) =>
+    unlessDone(error, async () => {
+      const user = (await getUserProfile())?.user
+      return user && user[way] !== before?.[way] ? { user } : null
+    }),
+  )
+  await keepAccount(session, account ?? {})
 }

@@ -3,24 +3,27 @@ import type { DefaultPicture, NewAccount, NewEmailAccount, PhoneProof, ProfileCh
 import type { CropRect } from '@protocol/rooms'
 import { call } from '@/core/calls/call'
 import { refreshEarly } from '@/core/calls/tokenRefresh'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { type UploadFields, upload } from '@/core/calls/upload'
 import { getDeviceId } from '@/core/deviceId'
 import { fieldsOf, recordsIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
+const reads = { reads: true }
+
 /** What the service answers to a sign-in may lack any part of it: `finishSignIn` looks. */
 type Answer = Promise<Partial<SignIn> | undefined>
 
 export const login = async (emailOrPhone: string, password: string): Answer =>
-  call('POST /auth/login', {}, { emailOrPhone, password, deviceId: await getDeviceId() })
+  call('POST /auth/login', {}, { emailOrPhone, password, deviceId: await getDeviceId() }, reads)
 
 export const googleLogin = async (idToken: string): Answer =>
-  call('POST /auth/google', {}, { idToken, deviceId: await getDeviceId() })
+  call('POST /auth/google', {}, { idToken, deviceId: await getDeviceId() }, reads)
 
 export const appleLogin = async (identityToken: string, fullName?: string): Answer => {
   const body = { identityToken, fullName, deviceId: await getDeviceId() }
-  return call('POST /auth/apple', {}, body)
+  return call('POST /auth/apple', {}, body, reads)
 }
 
 export const register = async (account: Omit<NewEmailAccount, 'deviceId'>): Answer =>
@@ -50,8 +53,11 @@ export async function getDefaultProfileImages(): Promise<Record<string, DefaultP
 export const setDefaultProfileImage = (imageFilename: string) =>
   call('PUT /auth/profile/picture/default', {}, { imageFilename })
 
-export const forgotPassword = (change: PhoneProof & { newPassword: string }): Answer =>
-  call('POST /auth/forgot-password', {}, change)
+/** Whoever gives a new password is signed in. Where only the answer gets lost, it lets them in itself. */
+export const forgotPassword = (phone: string, proof: PhoneProof, newPassword: string): Answer =>
+  call('POST /auth/forgot-password', {}, { ...proof, newPassword }).catch((error) =>
+    unlessDone(error, () => login(phone, newPassword)),
+  )
 
 export const changePassword = (change: { currentPassword: string; newPassword: string; confirmPassword: string }) =>
   call('POST /auth/change-password', {}, change)
@@ -71,9 +77,7 @@ export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'n
 }
 
 /** For failures that the service has no words for. */
-function uploadText({ kind, status, data }: ApiError): string {
+function uploadText({ status, data }: ApiError): string {
   if (typeof data === 'string') return data || i18n.t('uploads.unknownError')
-  if (status) return i18n.t('uploads.status', { status })
-  if (kind === 'timeout') return i18n.t('uploads.imageTimedOut')
-  return i18n.t(kind === 'network' ? 'uploads.noConnection' : 'alerts.failedUploadImage')
+  return status ? i18n.t('uploads.status', { status }) : i18n.t('alerts.failedUploadImage')
 }

@@ -11,5 +11,4 @@ test.each([
   ['a bad password', refusal('VALIDATION_ERROR', 'newPassword', 'idToken'), 'passwordRuleMessage'],
   ['a form with no field named', refusal('VALIDATION_ERROR'), 'passwordRuleMessage'],
   ['a code nobody knows', refusal('constructor'), 'couldNotReset'],
-  ['no network', new ApiError('network', ''), 'couldNotReset'],
 ])('%s', (_name, error, reason) => expect(resetFailure(error)).toBe(reason))

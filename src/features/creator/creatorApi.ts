@@ -5,8 +5,6 @@ import { call } from '@/core/calls/call'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 
-/** A lost answer may have been carried out: then the next try ends well. */
-
 export const getCreatorForm = (role: WantedRole) => call('GET /economy/forms/:role', { role })
 
 export const applyForRole = (application: RouteBody<'POST /economy/role/apply'>) =>

@@ -38,7 +38,6 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
   const pinTitle = t('creatorHub.coinDealer.pin.enterTitle')
 
   const { run, busy } = useSpend({
-    // Not the PIN: whoever changes it after a lost answer still means the same sale.
     what: ({ recipient, coins }) => `${coins} coins to ${recipient._id}`,
     short: ({ available }) => {
       setSale(null)

@@ -2,6 +2,7 @@ import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageF
 import type { RouteBody } from '@protocol/routes'
 import type { BeanSource } from '@protocol/wallet'
 import { call } from '@/core/calls/call'
+import { payment } from '@/core/calls/payOnce'
 import { fieldsOf, recordsIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
@@ -34,13 +35,13 @@ export const getCoinBundles = async (): Promise<CoinBundle[]> =>
 export const getCustomCoinRate = () => call('GET /coindealer/topup/custom-rate', {}, undefined, strict)
 
 export const submitTopupRequest = (request: RouteBody<'POST /coindealer/topup/request'>) =>
-  call('POST /coindealer/topup/request', {}, request)
+  call('POST /coindealer/topup/request', {}, request, payment)
 
 export const payWithUsdBalance = (bundleId: string, source: BeanSource) =>
-  call('POST /coindealer/topup/pay-with-usd', {}, { bundleId, source })
+  call('POST /coindealer/topup/pay-with-usd', {}, { bundleId, source }, payment)
 
 export const payCustomWithBeans = (coins: number, source: BeanSource) =>
-  call('POST /coindealer/topup/pay-with-usd', {}, { coins, source })
+  call('POST /coindealer/topup/pay-with-usd', {}, { coins, source }, payment)
 
 export const getCoinTopupHistory = (page = 1, limit = 20, status?: string) =>
   call('GET /coindealer/topup/history', { page, limit, ...(status && { status }) }, undefined, strict)
@@ -48,7 +49,9 @@ export const getCoinTopupHistory = (page = 1, limit = 20, status?: string) =>
 // Selling them.
 
 export const searchTransferUser = async (text: string) =>
-  personIn(await call('POST /coindealer/transfer/search-user', {}, { query: text.trim() }, { whole: true }))
+  personIn(
+    await call('POST /coindealer/transfer/search-user', {}, { query: text.trim() }, { whole: true, reads: true }),
+  )
 
 export const getDealerPinStatus = () => call('GET /coindealer/pin')
 
@@ -56,7 +59,7 @@ export const setDealerPin = (pin: string, currentPin?: string) =>
   call('PUT /coindealer/pin', {}, { pin, ...(currentPin && { currentPin }) })
 
 export const confirmTransfer = (sale: RouteBody<'POST /coindealer/transfer'>) =>
-  call('POST /coindealer/transfer', {}, sale)
+  call('POST /coindealer/transfer', {}, sale, payment)
 
 // People who sell for the dealer.
 

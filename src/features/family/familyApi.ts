@@ -34,7 +34,7 @@ export const updateFamilyInfo = (familyId: string, body: { name: string; announc
 
 /** The emblem of a family that isn't there yet. → its address */
 export const uploadFamilyEmblem = async (emblem: PickedFile) =>
-  addressIn(await upload('POST /family/emblem', {}, { emblem }, emblemUpload))
+  addressIn(await upload('POST /family/emblem', {}, { emblem }, { ...emblemUpload, reads: true }))
 
 export const setFamilyEmblem = async (familyId: string, emblem: PickedFile) =>
   addressIn(await upload('POST /family/:familyId/emblem', { familyId }, { emblem }, emblemUpload))

@@ -6,7 +6,7 @@ import { toPosts } from './postList'
 
 export const getFeed = (page = 1, limit = 20) => call('GET /posts/feed', { page, limit })
 
-/** `media`: photos. A repeat after a lost answer posts nothing twice. */
+/** `media`: photos. */
 export const createPost = (content: string, privacy: PostPrivacy, media: readonly PickedFile[] = []) =>
   media.length > 0
     ? upload('POST /posts', {}, { content, privacy, media: media.map(named) }, { timeoutMs: 120_000 })

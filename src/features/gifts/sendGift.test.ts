@@ -11,10 +11,9 @@ import { type Giver, sendGift } from './sendGift'
 vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
 vi.mock('@/platform/screen/isTyping', () => ({ isTyping: () => false }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
-vi.mock('@/features/wallet/wallet', () => ({ expectBalance: () => async () => {} }))
-vi.mock('@/features/wallet/tellLost', () => ({
-  watchCoins: () => ({ end: () => {} }),
-  tellLost: (_gone: unknown, price: number) => told.push(`lost ${price}`),
+vi.mock('@/features/wallet/wallet', () => ({
+  expectBalance: () => async () => {},
+  refreshWallet: async () => told.push('balance'),
 }))
 
 const place: GiftPlace = {
@@ -129,7 +128,6 @@ test('two equal gifts are paid twice, however fast they follow each other', asyn
 
 test.each<[string, Fault[]]>([
   ['was carried out', ['after']],
-  ['was carried out in silence', ['never']],
   ['never arrived', ['before']],
 ])('a gift that %s, its answer lost, is paid and shown once, and nobody is told', async (_name, lost) => {
   server.lost = lost
@@ -138,11 +136,16 @@ test.each<[string, Fault[]]>([
   expect([server.coins, shown.length, told]).toEqual([90, 1, []])
 })
 
-test('lost for good: the coins tell, and the next rose is another one', async () => {
-  server.lost = ['after', 'before', 'before', 'before']
+const LOOK = 'No answer came. It may be done all the same: look before you try again.'
+
+test.each<[string, Fault[]]>([
+  ['whatever is asked', ['after', 'before', 'before', 'before']],
+  ['in silence', ['never']],
+])('lost for good, %s: they are told to look, and the next rose is another one', async (_name, lost) => {
+  server.lost = lost
   expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })
   expect(await give()).toEqual({ ok: true, newBalance: 80 })
-  expect([server.coins, shown.length, told]).toEqual([80, 1, ['lost 10']])
+  expect([server.coins, shown.length, told]).toEqual([80, 1, ['balance', LOOK]])
 })
 
 test('too dear: they are told what they have', async () => {
@@ -159,7 +162,7 @@ test('what is paid counts as sent, whatever its show does', async () => {
 })
 
 test.each<[string, () => unknown, string[]]>([
-  ['in another room', () => visit.abort(), ['lost 10']],
+  ['in another room', () => visit.abort(), ['balance', LOOK]],
   ['signed out', clearSession, []],
 ])('%s by now: nothing is sent again, and they hear %j', async (_name, leave, words) => {
   vi.mocked(send).mockImplementationOnce(async () => {

@@ -6,7 +6,7 @@ import { isLost } from '@/core/calls/requestKeys'
 import { logger } from '@/core/faults/logger'
 import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import { sessionNumber } from '@/core/session'
-import { tellLost, watchCoins } from '@/features/wallet/tellLost'
+import { tellNoAnswer } from '@/features/wallet/tellNoAnswer'
 import { expectBalance } from '@/features/wallet/wallet'
 import { giftNotices, type NoticePlace } from './giftNotices'
 import type { GiftSendOutcome, GiftSendSnapshot } from './giftTypes'
@@ -26,41 +26,33 @@ export async function sendGift(
   silent = false,
 ): Promise<GiftSendOutcome> {
   const session = sessionNumber()
-  const isStillHere = () => !giver.signal.aborted && session === sessionNumber()
-  const { gift, recipientIds, quantity } = snapshot
-  const price = (gift.coinPrice ?? 0) * quantity * multiplier * recipientIds.length
   const takeBalance = expectBalance()
-  const gone = watchCoins()
   try {
     const { answer, newBalance } = await pay(newGift(snapshot, multiplier, giver), giver.signal)
-    takeBalance(answer.newBalance ?? undefined).then(() => gone.end(price))
+    takeBalance(answer.newBalance ?? undefined)
     // Not awaited: the next gift may go while this one's show begins.
     show(async () => giver.onGiftSent?.(toResult(snapshot, multiplier, giver, answer)))
     return { ok: true, newBalance }
   } catch (error) {
     const lack = lackIn(error)
-    if (isLost(error)) tellLost(gone, price)
-    else gone.end(0)
-    if (isStillHere() && !isLost(error)) {
-      if (!lack) giftNotices.failed(error, giver)
-      else if (!silent) giftNotices.noCoins(giver)
-    }
+    if (isLost(error)) tellNoAnswer(error, session)
+    else if (!lack) giftNotices.failed(error, giver)
+    else if (!silent) giftNotices.noCoins(giver)
     return { ok: false, insufficient: lack !== null, available: lack?.available ?? null }
   }
 }
 
-/** What somebody gives is meant for this moment. It is long enough to ask again after no answer at all. */
+/** What somebody gives is meant for this moment. */
 const PATIENCE_MS = 12_000
-const ANSWER_MS = 7000
 
 async function pay(gift: NewGift, signal: AbortSignal) {
   // A repeat gets the first answer again, with the balance of that time.
   let tries = 0
   const answer: Partial<GiftAnswer> =
     (await payOnce(
-      (key) => {
+      (options) => {
         tries++
-        return call('POST /mall/gifts/send', {}, gift, { key, timeoutMs: ANSWER_MS })
+        return call('POST /mall/gifts/send', {}, gift, options)
       },
       { signal, patienceMs: PATIENCE_MS },
     )) ?? {}

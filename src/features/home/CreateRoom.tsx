@@ -30,7 +30,6 @@ export function CreateRoom() {
 
   const { run, busy } = useAction({
     send: createRoom,
-    once: true,
     done: ({ room, coverPendingApproval }) => {
       // Gone elsewhere meanwhile, or signed out: the room waits behind the microphone button.
       if (!navigation.isFocused()) return

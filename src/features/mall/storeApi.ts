@@ -1,8 +1,10 @@
 import type { InventoryItem, MallItemType, RewardStock } from '@protocol/mall'
 import { call } from '@/core/calls/call'
+import { payment } from '@/core/calls/payOnce'
 import { isRecord, textIn } from '@/core/records'
 
 const bare = { bare: true } as const
+const paid = { ...bare, ...payment }
 
 export const getStoreItems = async (type: MallItemType) =>
   itemsIn(await call('GET /mall/store', { type }, undefined, bare))
@@ -16,10 +18,10 @@ export function itemsIn<Item>(answer: { items?: Item[] }): Item[] {
   return Array.isArray(list) ? list.filter((item) => textIn(item, '_id')) : []
 }
 
-export const buyStoreItem = (storeItemId: string) => call('POST /mall/store/buy', {}, { storeItemId }, bare)
+export const buyStoreItem = (storeItemId: string) => call('POST /mall/store/buy', {}, { storeItemId }, paid)
 
 export const sendStoreItem = (storeItemId: string, recipientId: string) =>
-  call('POST /mall/store/send', {}, { storeItemId, recipientId }, bare)
+  call('POST /mall/store/send', {}, { storeItemId, recipientId }, paid)
 
 /** Takes the id in the inventory, not that of the shop. */
 export const equipItem = (inventoryItemId: string, itemType: MallItemType) =>
@@ -35,4 +37,4 @@ export const getRewardStock = async (): Promise<RewardStock[]> => {
 
 /** Without a recipient it is for oneself. */
 export const sendRewardStock = (stockId: string, recipientId?: string) =>
-  call('POST /rewards/send', {}, { stockId, ...(recipientId && { recipientId }) }, bare)
+  call('POST /rewards/send', {}, { stockId, ...(recipientId && { recipientId }) }, paid)

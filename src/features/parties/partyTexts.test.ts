@@ -43,6 +43,7 @@ test.each<[unknown, string]>([
   [refused('toString'), 'Something went wrong'],
   [new ApiError('refused', '', { status: 429 }), 'Too many attempts'],
   [new ApiError('timeout', ''), 'Connection problem'],
+  [new ApiError('network', '', { error: 'NO_ANSWER' }), 'look before you try again'],
   [new Error('odd'), 'Something went wrong'],
 ])('a failure in words: %o', (error, text) => {
   expect(errorText(t, error, { minLeadMinutes: 120 })).toContain(text)

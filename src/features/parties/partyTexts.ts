@@ -4,6 +4,7 @@ import { grouped, short } from '@/core/numbers'
 import { fieldsOf, numberOf } from '@/core/records'
 import { dateText, dayKey, msOf } from '@/core/times'
 import type { Translate } from '@/i18n/textTypes'
+import { ownSentenceFor } from '@/ui/sheets/codeSentences'
 
 type Words = Translate<'liveRoom'>
 type Time = string | number | undefined
@@ -103,7 +104,7 @@ export function errorText(t: Words, error: unknown, config: PartyConfig = {}): s
     case 'BAD_DESCRIPTION':
       return t('partySquare.err.BAD_DESCRIPTION', { max: limits.descriptionMax })
     default:
-      return t(isPlain(code) ? `partySquare.err.${code}` : 'partySquare.err.generic')
+      return ownSentenceFor(code) || t(isPlain(code) ? `partySquare.err.${code}` : 'partySquare.err.generic')
   }
 }
 

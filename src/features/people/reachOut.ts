@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { Relationship } from '@protocol/users'
-import { askTwice } from '@/core/calls/requestKeys'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { logger } from '@/core/faults/logger'
 import { updateUser } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
@@ -9,12 +9,14 @@ import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { askAnew, changeKnown, keepRelationship } from './profileQuery'
-import { followInList, setFollowing } from './relationship'
+import { followInList, setFollowing, withRelationship } from './relationship'
 import {
   acceptFriendRequest,
   blockUser,
   cancelFriendRequest,
+  declineFriendRequest,
   followUser,
+  getUserProfile,
   removeFriend,
   sendFriendRequest,
   unblockUser,
@@ -38,37 +40,46 @@ const orElse = (isFine: (error: unknown) => boolean) => (error: unknown) => {
   if (!isFine(error)) throw error
 }
 
-/** Follows somebody, or no longer. It shows at once on their page and card, and among those the viewer follows. */
-export async function follow(userId: string, on: boolean): Promise<void> {
-  await whileSignedIn(() => (on ? followUser(userId).catch(orElse(isFollowedAlready)) : unfollowUser(userId)))
-  void changeKnown(userId, (profile) => setFollowing(profile, on))
-  // The server has said yes. What can't be stored here comes with the next load.
-  await storeFollowing(userId, on)
+/**
+ * Changes how the viewer and somebody stand to each other. It shows on their page and card, and among those the viewer
+ * follows. After a lost answer their profile tells whether it was done.
+ */
+async function change<Answer>(
+  userId: string,
+  send: (userId: string) => Promise<Answer>,
+  wished: Relationship,
+): Promise<Answer | boolean> {
+  const isDone = async () => {
+    const { user } = await getUserProfile(userId)
+    return withRelationship(user, wished) === user
+  }
+  const answer = await whileSignedIn(() => send(userId).catch((error) => unlessDone(error, isDone)))
+  const { isFollowing } = wished
+  if (isFollowing !== undefined) {
+    void changeKnown(userId, (profile) => setFollowing(profile, isFollowing))
+    // The server has said yes. What can't be stored here comes with the next load.
+    await updateUser((user) => followInList(user, userId, isFollowing)).catch((error) => logger.error(error))
+  }
+  void keepRelationship(userId, wished)
+  return answer
 }
 
-const storeFollowing = (userId: string, on: boolean): Promise<void> =>
-  updateUser((user) => followInList(user, userId, on)).catch((error) => logger.error(error))
-
-/** Once the server has said yes, it shows on their page and card. An answered request leaves its list, so none fails for a lost answer. */
-async function change(userId: string, send: (userId: string) => Promise<unknown>, after: Relationship): Promise<void> {
-  await whileSignedIn(() => askTwice(() => send(userId)))
-  void keepRelationship(userId, after)
-}
-
+const followOnce = (userId: string) => followUser(userId).catch(orElse(isFollowedAlready))
 const noRequests = { hasSentFriendRequest: false, hasReceivedFriendRequest: false }
+const nothing = { isFollowing: false, isFriend: false, ...noRequests }
 
+export const follow = (userId: string, on: boolean) =>
+  change(userId, on ? followOnce : unfollowUser, { isFollowing: on })
 export const askToBeFriends = (userId: string) => change(userId, sendFriendRequest, { hasSentFriendRequest: true })
-export const takeRequestBack = (userId: string) => change(userId, cancelFriendRequest, { hasSentFriendRequest: false })
+/** Whoever has become a friend meanwhile was faster. */
+export const takeRequestBack = (userId: string) =>
+  change(userId, cancelFriendRequest, { hasSentFriendRequest: false, isFriend: false })
 export const acceptRequest = (userId: string) => change(userId, acceptFriendRequest, { isFriend: true, ...noRequests })
+export const declineRequest = (userId: string) =>
+  change(userId, declineFriendRequest, { hasReceivedFriendRequest: false })
 export const endFriendship = (userId: string) => change(userId, removeFriend, { isFriend: false })
+export const block = (userId: string) => change(userId, blockUser, { isBlocked: true, ...nothing })
 export const unblock = (userId: string) => change(userId, unblockUser, { isBlocked: false })
-
-/** Ends all that was between the two. */
-export async function block(userId: string): Promise<void> {
-  await change(userId, blockUser, { isBlocked: true, isFriend: false, ...noRequests })
-  void changeKnown(userId, (profile) => setFollowing(profile, false))
-  await storeFollowing(userId, false)
-}
 
 type FollowOptions = {
   /** Instead of the usual notice. */
@@ -83,7 +94,7 @@ export const useFollow = (userId: string, { failed = tellUnfollowed }: FollowOpt
       show(!isFollowing)
       return () => {
         show(isFollowing)
-        // Where only the answer was lost, the server has done it.
+        // They may stand otherwise by now.
         void askAnew(userId)
       }
     },
@@ -94,19 +105,12 @@ export const useFollow = (userId: string, { failed = tellUnfollowed }: FollowOpt
 const tellUnfollowed = (error: unknown, isFollowing: boolean) =>
   tellFailure(error, isFollowing ? t('room.error') : t('userSheet.followFailed'))
 
+const askOnce = (userId: string) => sendFriendRequest(userId).then(() => true, orElse(isAskedAlready))
+
 /** Asks somebody to be friends. */
 export const useAddFriend = (userId: string) =>
   useAction({
-    async send() {
-      const isNew = await whileSignedIn(() =>
-        sendFriendRequest(userId).then(
-          () => true,
-          (error) => orElse(isAskedAlready)(error) ?? false,
-        ),
-      )
-      void keepRelationship(userId, { hasSentFriendRequest: true })
-      return isNew
-    },
+    send: () => change(userId, askOnce, { hasSentFriendRequest: true }),
     done(isNew) {
       if (!isNew) return
       const look = { icon: 'person-add-outline', iconColor: colors.success } as const

@@ -1,5 +1,5 @@
 import type { CloseFriendOp, GuardianOp, GuardianPage, GuardianRelation } from '@protocol/guardians'
-import { call } from '@/core/calls/call'
+import { type CallOptions, call } from '@/core/calls/call'
 import { knownNumber, recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
@@ -27,9 +27,9 @@ type RelationChange = {
   giftId?: number
 }
 
-/** For tokens, which cost coins, the service wants a `key` beside the other fields: it comes from `payOnce`. */
-export const guardianRelationOp = (change: RelationChange, key?: string) =>
-  call('POST /guardian/relation-op', {}, change, key === undefined ? undefined : { key, keyIn: 'body' })
+/** For tokens, which cost coins, through `payOnce`: the service wants their key beside the other fields. */
+export const guardianRelationOp = (change: RelationChange, options?: CallOptions) =>
+  call('POST /guardian/relation-op', {}, change, { ...options, keyIn: 'body' })
 
 /** Asks that person to be one's confidant, or answers them. */
 export const closeFriendOp = (opt: CloseFriendOp, targetId: string) =>

@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
-import { call, getShared } from '@/core/calls/call'
+import { type CallOptions, call, getShared } from '@/core/calls/call'
 import { numberOf, recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
@@ -62,12 +62,16 @@ export const setCpCardVisibility = (userId: string, op: 'show' | 'hide') =>
   call('POST /relationships/:userId/card', { userId }, { op })
 
 /** Costs coins: for `payOnce`. */
-export const requestTypeChange = async (userId: string, relationType: string, key: string): Promise<PaidAnswer> =>
+export const requestTypeChange = async (
+  userId: string,
+  relationType: string,
+  { key, ...options }: CallOptions,
+): Promise<PaidAnswer> =>
   (await call(
     'POST /relationships/:userId/type-change',
     { userId },
     { relationType },
-    { key: `tc-${key}`, keyIn: 'body' },
+    { ...options, key: `tc-${key}`, keyIn: 'body' },
   )) ?? {}
 
 export const respondTypeChange = async (userId: string, accept: boolean) =>

@@ -2,6 +2,7 @@ import type { RouteBody } from '@protocol/routes'
 import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
 import { call } from '@/core/calls/call'
+import { payment } from '@/core/calls/payOnce'
 import { recordsIn } from '@/core/records'
 import { rowsIn } from '@/features/support/supportRecords'
 
@@ -52,10 +53,11 @@ export const staffSetUserLevel = (id: string, levels: RouteBody<'PUT /admin/user
   call('PUT /admin/users/:id/level', { id }, levels)
 
 /** Whom player IDs and special IDs belong to. */
-export const staffResolveUsers = (ids: readonly string[]) => call('POST /admin/users/resolve', {}, { ids })
+export const staffResolveUsers = (ids: readonly string[]) =>
+  call('POST /admin/users/resolve', {}, { ids }, { reads: true })
 
 export const staffGrantReward = (reward: RouteBody<'POST /admin/rewards/grant'>) =>
-  call('POST /admin/rewards/grant', {}, reward)
+  call('POST /admin/rewards/grant', {}, reward, payment)
 
 const STORE_PAGE = 200
 const MOST_STORE_PAGES = 50
@@ -74,7 +76,7 @@ export async function staffListStoreItemsAll(): Promise<StoreThing[]> {
 export const staffListSpecialIdPatterns = () => call('GET /admin/special-id/patterns')
 
 export const staffCheckSpecialId = (value: string, userId: string) =>
-  call('POST /admin/special-id/check', {}, { value, userId })
+  call('POST /admin/special-id/check', {}, { value, userId }, { reads: true })
 
 export const staffAssignSpecialId = (userId: string, value: string, days: number) =>
   call('POST /admin/special-id/assign/:userId', { userId }, { value, days })

@@ -20,12 +20,11 @@ export const staffGetMessages = async (id: string, before: string) =>
 export const staffClaim = (id: string, force = false) =>
   call('POST /admin/support-chat/sessions/:id/claim', { id }, force ? { force } : {})
 
-/** Sent again with the same `tempId`, it arrives once. */
-export async function staffSend(id: string, text: string, tempId: string, image?: PickedFile) {
+export async function staffSend(id: string, text: string, image?: PickedFile) {
   const route = 'POST /admin/support-chat/sessions/:id/messages'
   const answer = image
-    ? await upload(route, { id }, { text, image }, { timeoutMs: PHOTO_MS, key: tempId })
-    : await call(route, { id }, { text }, { key: tempId })
+    ? await upload(route, { id }, { text, image }, { timeoutMs: PHOTO_MS })
+    : await call(route, { id }, { text })
   return recordsIn(answer?.messages)
 }
 

@@ -10,7 +10,7 @@ import { staffDone, staffFailed } from './staffNotices'
 
 /** What follows a press on something of the staff's. */
 export type Deed<Row> = {
-  /** Said twice it is done twice. It goes the way of payments: after a lost answer people are told to look first. */
+  /** Said twice it is done twice, so it goes the way of payments: while it is on its way, no page sends the same again. */
   isPaid?: true
   /** Its "no" is always "Vazgeç". */
   ask?: (row: Row) => Omit<Question, 'no'>
@@ -61,7 +61,7 @@ export function useDecisions(refresh: Refresh): Desk {
     },
   }
   const free = useAction(road)
-  const paid = useSpend({ ...road, what: ({ id, row }) => JSON.stringify([id, row]), short: () => undefined })
+  const paid = useSpend({ ...road, what: ({ id, row }) => JSON.stringify([id, row]) })
   const sent = free.arg ?? paid.arg
   return {
     decide: (id, row, deed, reason = '', ended) =>

@@ -29,8 +29,10 @@ export const pageOf = <Answer extends Page>(answer: Answer | undefined) => ({
   hasMore: answer?.hasMore === true,
 })
 
+export type SupportNews = { messages: readonly SupportMessage[]; session?: SupportSession }
+
 /** What an action has brought, the oldest line first. */
-const newsOf = (answer: { messages?: SupportMessage[]; session?: SupportSession } | undefined) => ({
+const newsOf = (answer: Partial<SupportNews> | undefined): SupportNews => ({
   messages: recordsIn(answer?.messages),
   session: answer?.session,
 })
@@ -72,7 +74,7 @@ export async function sendSupportMessage(
   return newsOf(await upload('POST /support/chat/messages', {}, fields, { timeoutMs: PHOTO_MS }))
 }
 
-export const closeSupportChat = async () => (await call('POST /support/chat/close'))?.session
+export const closeSupportChat = async () => newsOf(await call('POST /support/chat/close'))
 
 /** Without a rating they would rather not say, and aren't asked again. */
 export const rateSupportSession = async (sessionId: string, rating?: number | null, comment = '') =>

@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { RoomRecord } from '@protocol/rooms'
+import { AxiosError } from 'axios'
 import { expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/calls/apiClient'
-import { withKeys } from '@/core/calls/requestKeys'
 import { formatRoomData, getRoomColor } from './roomSummary'
 import { coverFile, createRoom, creationFailure, getHotRooms, joinRoom, type NewRoom } from './roomsApi'
 
@@ -44,12 +44,6 @@ test.each<[string, ApiError, boolean, string]>([
   ],
   ['only a code', new ApiError('refused', '', { error: 'HAS_ROOM', status: 400 }), false, 'HAS_ROOM'],
   ['a cover too large for a proxy', new ApiError('network', '', { status: 413 }), true, 'Server returned status 413'],
-  [
-    'no network',
-    new ApiError('network', ''),
-    true,
-    'Network connection failed. Please check your internet connection and try again.',
-  ],
 ])('a creation that fails with %s', (_name, failure, hasCover, message) => {
   expect(creationFailure(failure, hasCover)).toMatchObject({ message, kind: failure.kind, error: failure.error })
 })
@@ -93,20 +87,20 @@ test('what goes out', async () => {
   ])
 })
 
-test('a new room is the same one while its form is corrected', async () => {
+test.each([
+  ['it is there', { hasActiveRoom: true, room }, { room }],
+  [
+    'there is none',
+    { hasActiveRoom: false },
+    { error: 'NO_ANSWER', message: expect.stringMatching(/^No answer came/) },
+  ],
+])('a new room whose answer got lost: %s', async (_name, own, end) => {
   vi.stubGlobal('localStorage', { getItem: (key: string) => (key === 'accessToken' ? 'token' : null), setItem() {} })
-  const request = vi
-    .spyOn(apiClient, 'request')
-    .mockResolvedValue({ status: 200, headers: {}, data: { success: true } })
-  request.mockClear()
-  const wish: NewRoom = { roomName: 'Gec', roomTag: 'music', isPublic: true, maxSeats: 8 }
-  const cover = { uri: 'data:image/gif;base64,R0lG', type: 'image/gif' }
-  for (const change of [{}, { roomName: 'Gece' }, { cover }]) {
-    await withKeys(
-      () => 'one',
-      () => createRoom({ ...wish, ...change }),
-    )
-  }
-  const keys = request.mock.calls.map(([{ headers }]) => headers?.['Idempotency-Key'])
-  expect(keys).toEqual(['one', 'one', 'one'])
+  vi.spyOn(console, 'error').mockReturnValue()
+  vi.spyOn(apiClient, 'request').mockImplementation(async ({ method }) => {
+    if (method === 'post') throw new AxiosError('Network Error', AxiosError.ERR_NETWORK)
+    return { status: 200, headers: {}, data: { success: true, data: own } }
+  })
+  const wish: NewRoom = { roomName: 'Gece', roomTag: 'music', isPublic: true, maxSeats: 8 }
+  expect(await createRoom(wish).catch((error) => error)).toMatchObject(end)
 })

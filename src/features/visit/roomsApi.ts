@@ -1,13 +1,14 @@
 import { ApiError } from '@protocol/apiError'
 import type { CropRect } from '@protocol/rooms'
-import type { RouteBody } from '@protocol/routes'
+import type { RouteBody, RouteData } from '@protocol/routes'
 import type { SendOptions } from '@/core/calls/apiClient'
 import { call } from '@/core/calls/call'
-import { keyOfPress } from '@/core/calls/requestKeys'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { upload } from '@/core/calls/upload'
 import { getAccessToken } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownSentenceFor } from '@/ui/sheets/codeSentences'
 import { cropFields } from './roomSummary'
 
 export const getHotRooms = (page = 1, limit = 20, country?: string | null, options?: SendOptions) =>
@@ -37,7 +38,7 @@ export const openRoom = (id: string) => call('PUT /voice/rooms/:id', { id }, { i
 export const closeRoom = (id: string) => call('PUT /voice/rooms/:id', { id }, { isActive: false })
 
 export const joinRoom = (id: string, password?: string) =>
-  call('POST /voice/rooms/:id/join', { id }, password ? { password } : {})
+  call('POST /voice/rooms/:id/join', { id }, password ? { password } : {}, { reads: true })
 
 export const leaveRoom = (id: string) => call('POST /voice/rooms/:id/leave', { id })
 
@@ -67,17 +68,17 @@ export type NewRoom = {
   coverCrop?: CropRect
 }
 
+type Created = RouteData<'POST /voice/rooms'>
+
 /** Fails with a message that can be shown as it is. */
-export async function createRoom({ cover, coverCrop, password, ...room }: NewRoom) {
-  // Only known before the first wait.
-  const key = keyOfPress(room)
+export async function createRoom({ cover, coverCrop, password, ...room }: NewRoom): Promise<Created> {
   if (!(await getAccessToken())) {
     throw new ApiError('refused', i18n.t('uploads.noToken'))
   }
   // A public room has none, whatever was typed before.
   const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
   try {
-    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret }, { key })
+    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret })
 
     const { roomName, roomTag, isPublic, maxSeats } = room
     const fields = {
@@ -89,10 +90,16 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
       ...(coverCrop && cropFields(coverCrop)),
       coverImage: coverFile(cover),
     }
-    return await upload('POST /voice/rooms', {}, fields, { key, timeoutMs: 120_000 })
+    return await upload('POST /voice/rooms', {}, fields, { timeoutMs: 120_000 })
   } catch (error) {
-    throw creationFailure(error as ApiError, Boolean(cover))
+    return unlessDone(creationFailure(error as ApiError, Boolean(cover)), findCreated)
   }
+}
+
+/** People have one room each. */
+async function findCreated(): Promise<Created | undefined> {
+  const { room } = await getUserActiveRoom()
+  return room && { room }
 }
 
 const coverTypes = ['image/jpeg', 'image/png', 'image/gif', 'image/webp', 'video/mp4', 'video/quicktime']
@@ -104,14 +111,7 @@ export function coverFile({ uri, type }: Pick<PickedFile, 'uri' | 'type'>) {
 }
 
 export function creationFailure(failure: ApiError, hasCover: boolean): ApiError {
-  const { kind, status, error, message } = failure
-  const answer = hasCover ? i18n.t('uploads.status', { status }) : (error ?? i18n.t('uploads.serverError'))
-  const sentences: Record<ApiError['kind'], string> = {
-    refused: answer,
-    network: status ? answer : i18n.t('uploads.noConnection'),
-    timeout: i18n.t('uploads.imageTimedOut'),
-    cancelled: i18n.t('liveRoom:room.createFailed'),
-    abandoned: '',
-  }
-  return new ApiError(kind, message || sentences[kind], failure)
+  const { kind, status, error = '', message } = failure
+  const answer = hasCover ? i18n.t('uploads.status', { status }) : error || i18n.t('uploads.serverError')
+  return new ApiError(kind, message || ownSentenceFor(error) || answer, failure)
 }

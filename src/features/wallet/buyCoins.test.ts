@@ -119,7 +119,7 @@ describe.each<StoreMethod>(['google_play', 'apple_iap'])('%s', (method) => {
       'the answer is lost',
       () =>
         void service(() => {
-          throw new ApiError('timeout', '', { code: 'YV-N01' })
+          throw new ApiError('network', '', { error: 'NO_ANSWER', code: 'YV-N01' })
         }),
       { code: 'VERIFY_FAILED', blocked: false, pending: true, orderId: 'order' },
       1,

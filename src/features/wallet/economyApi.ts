@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { BeanSource } from '@protocol/wallet'
 import { call } from '@/core/calls/call'
+import { payment } from '@/core/calls/payOnce'
 import { upload } from '@/core/calls/upload'
 import { numberOf, recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
@@ -21,14 +22,14 @@ export const getCoinPackages = async () => ({
 })
 
 /** Into beans for broadcasters, into coins for all others. */
-export const convertDiamonds = (diamonds: number) => call('POST /economy/diamonds/convert', {}, { diamonds })
+export const convertDiamonds = (diamonds: number) => call('POST /economy/diamonds/convert', {}, { diamonds }, payment)
 
 export const loadCoinsToSelf = (amount: number, source: BeanSource) =>
-  call('POST /economy/coins/load-self', {}, { amount, source })
+  call('POST /economy/coins/load-self', {}, { amount, source }, payment)
 
 /** The dealer goes by the `_id` of the market, not by the player id. */
 export const transferToCoindealer = (coindealerPlayerId: string, amount: number, source: BeanSource) =>
-  call('POST /economy/transfer/coindealer', {}, { coindealerPlayerId, amount, source }, { whole: true })
+  call('POST /economy/transfer/coindealer', {}, { coindealerPlayerId, amount, source }, { whole: true, ...payment })
 
 export const getTransactionHistory = (page = 1, limit = 20) =>
   call('GET /economy/transactions/history', { page, limit, excludeGames: 1 }, undefined, { strict: true })
@@ -52,7 +53,7 @@ export const trackPackageClick = (id: string): Promise<void> =>
 
 /** Gives the address of the stored file. */
 export async function uploadFile(file: PickedFile, folder = 'id-proofs'): Promise<string> {
-  const stored = await upload('POST /auth/upload/file', { folder }, { file }, { timeoutMs: 30_000 })
+  const stored = await upload('POST /auth/upload/file', { folder }, { file }, { timeoutMs: 30_000, reads: true })
   if (!stored?.url) throw new ApiError('refused', 'No URL returned from upload')
   return stored.url
 }

@@ -50,7 +50,7 @@ const blockedCodes = [
 /** Paid, but the server has not credited it. An ended session stays what it is: nobody is told of those. */
 export function verifyFailure(error: unknown, orderId = ''): unknown {
   if (error instanceof ApiError && error.kind === 'abandoned') return error
-  const { error: code = 'VERIFY_FAILED' } = error instanceof ApiError ? error : {}
+  const { error: code = 'VERIFY_FAILED' } = error instanceof ApiError && error.kind === 'refused' ? error : {}
   const blocked = blockedCodes.includes(code)
   return new PurchaseError(code, { blocked, pending: !blocked, orderId })
 }

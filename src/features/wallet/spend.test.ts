@@ -6,13 +6,15 @@ import { createRunner } from '@/ui/runAction'
 import { dialog } from '@/ui/sheets/dialog'
 import { type SpendOptions, spend } from './spend'
 
-const phone = vi.hoisted(() => ({ steps: [] as string[], coins: 1000 }))
+const phone = vi.hoisted(() => ({ steps: [] as string[], coins: 1000, newCoins: 1000 as number | null }))
 vi.mock('./wallet', () => ({
   expectBalance: () => async (coins?: number) => phone.steps.push(`balance ${coins}`),
   getWalletFromStorage: async () => ({ yuvoCoins: phone.coins }),
+  refreshWallet: async () => {
+    phone.coins = phone.newCoins ?? phone.coins
+    return phone.newCoins !== null
+  },
 }))
-vi.mock('@/core/refreshUser', () => ({ refreshUser: async () => true }))
-vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
 
 const lacking = new ApiError('refused', '', {
@@ -40,6 +42,7 @@ const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unkn
 beforeEach(() => {
   phone.steps = []
   phone.coins = 1000
+  phone.newCoins = 1000
   vi.spyOn(dialog, 'ask').mockImplementation(async ({ title }) => phone.steps.push(title) > 0)
 })
 
@@ -65,6 +68,14 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
 ])('%s', async (_name, send, more, steps) => {
   await buy(send, more)
   await expect.poll(() => phone.steps).toEqual(steps)
+})
+
+test.each([
+  ['coins that came unheard count', 2000],
+  ['when the balance can’t be read, the service decides', null],
+])('%s', async (_name, coins) => {
+  phone.newCoins = coins
+  expect(await buy(async () => 1, { price: 1001 })).toBe(true)
 })
 
 test('two buttons for one thing buy it once; another thing can be bought meanwhile', async () => {

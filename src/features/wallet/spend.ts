@@ -1,49 +1,34 @@
 import { ApiError } from '@protocol/apiError'
 import { onSessionEnd } from '@/core/buses'
 import { begin } from '@/core/busy'
-import { isLost, newKey, withKeys } from '@/core/calls/requestKeys'
-import { pause } from '@/core/pause'
-import { readAnew } from '@/core/queryClient'
+import { isLost } from '@/core/calls/requestKeys'
 import { fieldsOf, isRecord, knownNumber } from '@/core/records'
-import { refreshUser } from '@/core/refreshUser'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
 import type { ActionOptions, createRunner } from '@/ui/runAction'
 import { dialog, type Question } from '@/ui/sheets/dialog'
 import { refusalOf } from '@/ui/sheets/failureText'
-import { tellArrived, tellLost, watchCoins } from './tellLost'
-import { expectBalance, getWalletFromStorage } from './wallet'
+import { expectBalance, getWalletFromStorage, refreshWallet } from './wallet'
 
 /** In coins, as far as it is known. */
 export type Lack = { required?: number; available?: number }
 
-export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'once' | 'reads' | 'apply'> & {
+export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'reads' | 'apply'> & {
   /**
-   * Names all that makes one wish differ from another: the thing, how much of it, whom it is for. Until its end is known,
+   * Names all that makes one wish differ from another: the thing, how much of it, whom it is for. Until it is answered,
    * the same isn't sent again.
    */
   what: string | ((arg: Arg) => string)
-  /** Nothing is sent by who has less. Without it only the server decides, and no coins tell of a lost answer. */
+  /** Nothing is sent by who has less. Without it only the server decides. */
   price?: number | ((arg: Arg) => number | undefined)
   /** What they are asked then; a "yes" leads to where coins are sold. Only for what costs something. */
   short?: (lack: Lack, arg: Arg) => Question | undefined
-  /** In place of `done` and `failed`, which act on the page: its end was known only when people were free to leave that. */
-  late?: (isPaid: boolean) => unknown
 }
 
-/** How long a payment keeps its page. */
-const PATIENCE_MS = 5000
-
-/** `late`: people have been told that there is no answer yet, and this goes on without them. */
-type Payment = { end: AbortController; late?: Promise<unknown> }
-
-/** What is being paid for. */
-const onTheWay = new Map<string, Payment>()
-onSessionEnd(() => {
-  for (const { end } of onTheWay.values()) end.abort()
-  onTheWay.clear()
-})
+/** What is being paid for, and by which button. */
+const onTheWay = new Map<string, unknown>()
+onSessionEnd(() => onTheWay.clear())
 
 /** The one way to spend: it leaves once, and nothing is announced before the balance stands. */
 export async function spend<Arg, Answer>(
@@ -53,32 +38,25 @@ export async function spend<Arg, Answer>(
 ): Promise<boolean> {
   const { short, failed } = options
   const what = typeof options.what === 'string' ? options.what : options.what(arg)
-  // Some services send prices as texts, and a lost payment is known by what is missing.
-  const price = knownNumber(typeof options.price === 'function' ? options.price(arg) : options.price)
-  const before = onTheWay.get(what)
-  if (before) {
-    if (before.late) tellLate(before)
-    return false
-  }
-  const payment: Payment = { end: new AbortController() }
-  onTheWay.set(what, payment)
+  const sentBy = onTheWay.get(what)
+  // A double tap needs no words.
+  if (sentBy && sentBy !== run) tellOnItsWay()
+  if (sentBy) return false
+
+  onTheWay.set(what, run)
   const beFree = begin('payment')
-  const end = () => {
-    payment.end.abort()
-    // By now the next person may be paying for the same.
-    if (onTheWay.get(what) === payment) onTheWay.delete(what)
-  }
   try {
-    const { yuvoCoins } = await getWalletFromStorage()
-    if (short && price !== undefined && price > yuvoCoins) {
-      offerCoins(short({ required: price, available: yuvoCoins }, arg))
+    // Some services send prices as texts.
+    const price = knownNumber(typeof options.price === 'function' ? options.price(arg) : options.price)
+    const available = short && price !== undefined ? await coinsBelow(price) : null
+    if (short && available !== null) {
+      offerCoins(short({ required: price, available }, arg))
       return false
     }
     return await run(
       {
         ...options,
-        refresh: undefined,
-        send: () => pay(payment, { ...options, price }, () => options.send(arg)),
+        send: () => pay(() => options.send(arg)),
         failed: (error) => {
           const lack = lackIn(error)
           if (short && lack) offerCoins(short(lack, arg))
@@ -90,68 +68,33 @@ export async function spend<Arg, Answer>(
     )
   } finally {
     beFree()
-    if (payment.late) payment.late.then(end)
-    else end()
+    // By now the next person may be paying for the same.
+    if (onTheWay.get(what) === run) onTheWay.delete(what)
   }
 }
 
-type Terms = { price?: number } & Pick<SpendOptions<never, never>, 'refresh' | 'late'>
+/** The own coins, when they surely don't suffice. Some may have come unheard. */
+async function coinsBelow(price: number): Promise<number | null> {
+  const known = await getWalletFromStorage()
+  if (price <= known.yuvoCoins || !(await refreshWallet())) return null
+  const { yuvoCoins } = await getWalletFromStorage()
+  return price > yuvoCoins ? yuvoCoins : null
+}
 
-/** Gives the answer that comes in time. Otherwise it fails in silence, and people hear of the end wherever they are. */
-async function pay<Answer>(
-  payment: Payment,
-  { price = 0, refresh = [], late }: Terms,
-  send: () => Promise<Answer>,
-): Promise<Answer> {
-  const patience = pause(PATIENCE_MS).then(() => null)
+async function pay<Answer>(send: () => Promise<Answer>): Promise<Answer> {
   const take = expectBalance()
-  const gone = watchCoins()
-  const reply = withKeys(newKey, () => whileSignedIn(send)).then(
-    (answer) => ({ answer, error: refusalOf(answer) as unknown }),
-    (error: unknown) => ({ answer: undefined, error }),
-  )
-  async function settle({ answer, error }: Awaited<typeof reply>) {
-    if (!error) await take(isRecord(answer) ? (answer.newBalance as number | undefined) : undefined)
-    gone.end(error ? 0 : price)
-    await readAnew(refresh)
+  try {
+    const answer = await whileSignedIn(send)
+    if (!refusalOf(answer)) await take(isRecord(answer) ? knownNumber(answer.newBalance) : undefined)
+    return answer
+  } catch (error) {
+    if (isLost(error)) await refreshWallet()
+    throw error
   }
-  async function tellEnd() {
-    const last = await reply
-    let isPaid = !last.error
-    if (isLost(last.error)) isPaid = (await tellLost(gone, price, refresh)) === 'arrived'
-    else {
-      await settle(last)
-      // VIP, IDs and rewards change more of oneself than the balance, which `done` would have seen to.
-      refreshUser()
-      if (isPaid) tellArrived(price)
-      else dialog.fail(last.error, { isNews: true })
-    }
-    // A session that has ended has ended the payment, too.
-    if (!payment.end.signal.aborted) late?.(isPaid)
-  }
-
-  const early = await Promise.race([reply, patience])
-  if (early && !isLost(early.error)) {
-    await Promise.race([settle(early), patience])
-    if (early.error) throw early.error
-    return early.answer as Answer
-  }
-  const told = tellEnd().then(() => true)
-  if (!(await Promise.race([told, patience]))) {
-    payment.late = told
-    tellLate(payment)
-  }
-  throw new ApiError('cancelled', '')
 }
 
-const tellLate = ({ end }: Payment) =>
-  dialog.tell({
-    title: i18n.t('status.pending'),
-    message: i18n.t('payments.late'),
-    icon: 'time-outline',
-    isNews: true,
-    until: end.signal,
-  })
+const tellOnItsWay = () =>
+  dialog.tell({ title: i18n.t('status.pending'), message: i18n.t('payments.late'), icon: 'time-outline' })
 
 const shortages = ['INSUFFICIENT_COINS', 'INSUFFICIENT_BALANCE']
 

@@ -19,6 +19,9 @@ function count(element: HTMLElement, change: number): void {
   element.inert = left > 0
 }
 
+/** Where the focus belongs once a notice has gone that came as its sheet closed. */
+let left: HTMLElement | null = null
+
 /** Until the answer is called. The focus then comes back to where it was, and nothing scrolls. */
 export function putBehind(element: HTMLElement): () => void {
   const focused = element.contains(document.activeElement) ? (document.activeElement as HTMLElement) : null
@@ -36,6 +39,8 @@ export function putBehind(element: HTMLElement): () => void {
     if (!isBehind) return
     count(element, -1)
     const isFree = document.activeElement === null || document.activeElement === document.body
-    if (isFree && !element.inert) focused?.focus({ preventScroll: true })
+    const place = focused?.isConnected ? focused : left
+    left = place?.closest('[inert]') ? place : null
+    if (isFree && !left) place?.focus({ preventScroll: true })
   }
 }

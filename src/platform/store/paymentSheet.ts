@@ -27,6 +27,8 @@ export function askForPayment(price: string): Promise<Way> {
     const sheet = draw('dialog', styles.sheet)
     const finish = (way: Way) => {
       stopListening()
+      // Gives the focus back, which a mere removal doesn't.
+      sheet.close()
       sheet.remove()
       resolve(way)
     }

@@ -10,12 +10,15 @@ const own: Sentences = [
   ['failures.wrongPassword', 'INVALID_CREDENTIALS'],
   ['auth:completeProfile.usernameTaken', 'USERNAME_EXISTS'],
   ['auth:phoneEntry.phoneTaken', 'PHONE_TAKEN'],
-  ['failures.notEnoughCoins', 'INSUFFICIENT_COINS INSUFFICIENT_BALANCE'],
+  ['failures.notEnoughCoins', 'INSUFFICIENT_COINS'],
+  // Of coins, beans or diamonds.
+  ['screens:withdraw.insufficientBalance', 'INSUFFICIENT_BALANCE'],
   ['failures.blockedUser', 'USER_BLOCKED'],
   ['failures.roomClosed', 'ROOM_CLOSED ROOM_NOT_FOUND'],
   ['failures.roomFull', 'ROOM_FULL'],
   ['failures.seatTaken', 'SEAT_OCCUPIED SEAT_TAKEN SEAT_PENDING'],
   ['failures.seatLocked', 'SEAT_LOCKED'],
+  ['failures.noAnswer', 'NO_ANSWER TIMEOUT ACK_TIMEOUT'],
 ]
 
 /**
@@ -24,7 +27,6 @@ const own: Sentences = [
  */
 const general: Sentences = [
   ['failures.notAllowed', 'ERROR_PERMISSION PERMISSION_DENIED FORBIDDEN NOT_HOST ONLY_HOST_OR_ADMIN'],
-  ['failures.noAnswer', 'TIMEOUT ACK_TIMEOUT'],
   ['alerts.networkError', 'NETWORK ERR_NETWORK OFFLINE NO_SOCKET NO_CONNECTION SOCKET_DISCONNECTED CONNECT_FAILED'],
   ['alerts.pleaseLogin', 'AUTH_REQUIRED UNAUTHORIZED INVALID_TOKEN TOKEN_EXPIRED SESSION_ENDED SESSION_REPLACED'],
   ['alerts.validation', 'VALIDATION_ERROR'],

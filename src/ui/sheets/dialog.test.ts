@@ -133,7 +133,7 @@ test.each<[string, unknown, string | null]>([
   [
     'the meaning of a code in place of a message',
     refused('X', 'ack_timeout'),
-    'There was no answer. Please try again.',
+    'No answer came. It may be done all the same: look before you try again.',
   ],
   ['never an unknown code', refused('X', 'EVENT_HANDLER_17'), 'Could not enter'],
   ['else the fallback', refused('ROOM_GONE'), 'Could not enter'],

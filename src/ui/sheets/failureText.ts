@@ -11,8 +11,6 @@ export type FailureTexts = {
   fallback?: string
   /** Said of every refusal, whatever the server has to say. */
   refused?: string
-  /** The same when no answer came: then nobody knows whether it has failed. */
-  unanswered?: string
   /** Where support can do nothing with the code, it is left out. */
   withCode?: boolean
 }
@@ -31,7 +29,7 @@ export const isUnanswered = (error: unknown): boolean => isOfKind(error, 'networ
 /** The sentence that explains a failure, with the code people can read out to support. */
 export function failureText(
   error: unknown,
-  { texts = {}, fallback, refused, unanswered, withCode = true }: FailureTexts = {},
+  { texts = {}, fallback, refused, withCode = true }: FailureTexts = {},
 ): string {
   // Messages of other errors are meant for programmers.
   const { message = '', error: code = '' } = error instanceof ApiError ? error : {}
@@ -43,7 +41,7 @@ export function failureText(
       ownSentenceFor(code) ||
       inWords(message) ||
       sentenceFor(code) ||
-      (isOpen ? unanswered : fallback) ||
+      (!isOpen && fallback) ||
       general) + (withCode ? errorCodeSuffix(error) : '')
   )
 }

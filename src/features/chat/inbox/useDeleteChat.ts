@@ -1,4 +1,4 @@
-import { askTwice } from '@/core/calls/requestKeys'
+import { isLost } from '@/core/calls/requestKeys'
 import { thisUser } from '@/features/people/unnamed'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
@@ -25,10 +25,14 @@ export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatLi
     },
     async send() {
       if (!conversation) return
-      // Deleted, it leaves the list: nobody could press again to take it off this phone too.
-      await askTwice(() => clearConversationMessages(conversation._id, true))
+      const forget = () => forgetConversation(friend._id, conversation._id)
+      await clearConversationMessages(conversation._id, true).catch(async (error) => {
+        // Once deleted, nobody could press again to take it off this phone too. What the server still has loads again.
+        if (isLost(error)) await forget()
+        throw error
+      })
       tell({ type: 'deleted', conversationId: conversation._id })
-      await forgetConversation(friend._id, conversation._id)
+      await forget()
     },
     // A friend stays among those one can write to, and the later pages have moved up. The tab counts anew.
     refresh: [['conversations'], ['tabs', 'unreadMessages']],

@@ -127,7 +127,7 @@ test('words show below the last photo at once, and return to the field when it i
   expect(field.get()).toBe('gezi\nmore')
 })
 
-test('photos without an answer go out once more as the same request, and only what is missing as a new one', async () => {
+test('photos without an answer go out once more, and then only what is missing', async () => {
   const chat = await open()
   chat.sendMedia('image', photos('a', 'b'))
   await pass()
@@ -136,14 +136,12 @@ test('photos without an answer go out once more as the same request, and only wh
   chat.retry(chat.message(1))
   await pass()
   expect(requests[1]?.fields).toEqual(requests[0]?.fields)
-  expect(requests[1]?.options.key).toBe(requests[0]?.options.key)
 
   requests[1]?.answer(stored('1'))
   await pass()
   chat.retry(chat.message(1))
   await pass()
   expect(requests[2]?.fields.images).toEqual([photos('b')[0]?.file])
-  expect(requests[2]?.options.key).not.toBe(requests[0]?.options.key)
 })
 
 test('photos that the history turns out to have are neither shown nor sent a second time', async () => {

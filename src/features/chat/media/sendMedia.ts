@@ -53,7 +53,7 @@ export function createMediaSending(talk: Talk) {
     const kind = messages[0]?.messageType as MediaKind
     const to = { partnerId: talk.partnerId, conversationId: talk.state.get().conversationId }
     try {
-      const { conversationId, stored } = await uploadWays[kind].send(messages, to, { key, signal: stop.signal })
+      const { conversationId, stored } = await uploadWays[kind].send(messages, to, { signal: stop.signal })
       if (talk.isOver) return false
       if (!stored.some((copy) => copy?._id)) throw new Error('The answer names no message')
       talk.adopt(conversationId)
@@ -68,11 +68,8 @@ export function createMediaSending(talk: Talk) {
   }
 
   function take(message: ThreadMessage, copy: StoredMedia | undefined, conversationId?: string): void {
-    const { key, upload, messageType } = message
+    const { key, messageType } = message
     if (!copy?._id) {
-      // To the same request the server would give the same answer.
-      const alone: Unsent = { ...message, upload: upload && { ...upload, key } }
-      talk.change({ type: 'added', message: alone })
       talk.change({ type: 'failed', key })
       return
     }

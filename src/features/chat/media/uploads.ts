@@ -6,7 +6,7 @@ import type { OwnFile, ThreadMessage } from '../talk/messageList'
 export type MediaKind = 'image' | 'voice' | 'video'
 
 type Answer = { conversationId?: string; stored: readonly (StoredMedia | undefined)[] }
-type Options = { key: string; signal: AbortSignal }
+type Options = { signal: AbortSignal }
 type To = { partnerId: string; conversationId?: string }
 
 type Way = {

@@ -5,7 +5,7 @@ export type OwnFile = { uri: string; name: string; type: string }
 
 /** An own file that the server doesn't have yet, for all that is known. */
 export type Upload = {
-  /** The same for all that leave together: their request's key. */
+  /** The same for all that leave together. */
   key: string
   caption: string
   file: OwnFile

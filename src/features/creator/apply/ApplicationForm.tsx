@@ -71,7 +71,6 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
       const agency = agencies.data?.find((one) => isCalled(one, draft.agency))
       return applyForRole(toApplication(role, recordsIn(form.fields), values, agency))
     },
-    once: true,
     done: () => application.change(id, () => ({ isSent: true })),
     failed: (error) => dialog.fail(error, { ...failed, icon: 'alert-circle-outline' }),
   })

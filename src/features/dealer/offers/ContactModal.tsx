@@ -11,7 +11,8 @@ import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { storeContacts } from './storeOffer'
+import { updateDealerContact } from '../dealerApi'
+import { reloadDealer } from '../dealerQueries'
 
 const ways = [
   { key: 'whatsapp', kind: 'phone', example: '+1234567890' },
@@ -35,7 +36,8 @@ export function ContactModal({
     }),
   )
   const { run, busy } = useAction({
-    send: () => storeContacts(contacts),
+    send: () => updateDealerContact(contacts),
+    refresh: () => reloadDealer('dashboard'),
     done: (stored) => {
       answer(stored?.contactMethods ?? contacts)
       dialog.tell({

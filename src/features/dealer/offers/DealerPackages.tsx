@@ -9,10 +9,10 @@ import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { deletePackage, updatePackage } from '../dealerApi'
 import { packagesQuery, reloadDealer } from '../dealerQueries'
 import { editPackage } from './editOffer'
 import { PackageCard } from './PackageCard'
-import { dropPackage, starPackage } from './storeOffer'
 
 /** What the dealer offers on the market. */
 export function DealerPackages() {
@@ -44,7 +44,7 @@ function Offer({ pack }: { pack: DealerPackage }) {
   const refresh = () => reloadDealer('packages')
   const feature = useAction({
     apply: () => putFirst(pack),
-    send: () => starPackage(pack._id),
+    send: () => updatePackage(pack._id, { isFeatured: true }),
     refresh,
     failed: (error) => dialog.fail(error, { fallback: t('common:messages.operationFailed') }),
   })
@@ -57,7 +57,7 @@ function Offer({ pack }: { pack: DealerPackage }) {
       yes: t('common:actions.delete'),
       danger: true,
     },
-    send: () => dropPackage(pack._id).then(() => takeOut(pack)),
+    send: () => deletePackage(pack._id).then(() => takeOut(pack)),
     refresh,
     failed: (error) => dialog.fail(error, { fallback: t('common:messages.deleteFailed') }),
   })

@@ -2,7 +2,6 @@ import type { DealerPackage } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { typedDecimal } from '@/core/numbers'
-import { queryClient } from '@/core/queryClient'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -11,8 +10,8 @@ import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { packagesQuery, reloadDealer } from '../dealerQueries'
-import { storePackage } from './storeOffer'
+import { createPackage, updatePackage } from '../dealerApi'
+import { reloadDealer } from '../dealerQueries'
 
 /** Coins for sale. What they cost is the service's to say. */
 export function PackageModal({
@@ -34,9 +33,8 @@ export function PackageModal({
   }
 
   const { run, busy } = useAction({
-    send: () => storePackage(pack, fields, queryClient.getQueryData(packagesQuery.queryKey)),
-    // Behind this sheet nobody sees how it went: the same once more is still the same package.
-    refresh: () => reloadDealer('packages').then(() => false),
+    send: () => (pack ? updatePackage(pack._id, fields) : createPackage(fields)),
+    refresh: () => reloadDealer('packages'),
     done: () => {
       answer(true)
       dialog.tell({

@@ -11,8 +11,8 @@ import { dialog } from '@/ui/sheets/dialog'
 import { Figures } from '@/ui/text/Figures'
 import { colors, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { updateDealerVisibility } from '../dealerApi'
 import { dashboardQuery, reloadDealer } from '../dealerQueries'
-import { storeListing } from '../offers/storeOffer'
 
 /** What the dealer has, and whether the market shows them. */
 export function DealerWallet({ dashboard: { wallet, isPubliclyListed } }: { dashboard: DealerDashboard }) {
@@ -52,12 +52,10 @@ export function DealerWallet({ dashboard: { wallet, isPubliclyListed } }: { dash
 function ListingSwitch({ isListed }: { isListed: boolean }) {
   const t = useText('screens')
   const { run, busy } = useAction({
-    send: storeListing,
-    done: (_answer, isPubliclyListed) => {
-      queryClient.setQueryData(dashboardQuery.queryKey, (old) => old && { ...old, isPubliclyListed })
-      // An answer that is on its way may still tell the old state.
-      reloadDealer('dashboard')
-    },
+    send: updateDealerVisibility,
+    refresh: () => reloadDealer('dashboard'),
+    done: (_answer, isPubliclyListed) =>
+      queryClient.setQueryData(dashboardQuery.queryKey, (old) => old && { ...old, isPubliclyListed }),
     failed: (error) => dialog.fail(error, { fallback: t('creatorHub.coinDealer.visibilityUpdateFailed') }),
   })
   const label = t(isListed ? 'creatorHub.coinDealer.listed' : 'creatorHub.coinDealer.hidden')

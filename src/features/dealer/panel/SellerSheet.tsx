@@ -1,6 +1,8 @@
+import type { FoundPerson } from '@protocol/agencies'
 import type { DealerSeller } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { FoundCard } from '@/features/people/FoundCard'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -9,8 +11,8 @@ import { Sheet } from '@/ui/sheets/Sheet'
 import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { addDealerSeller, searchTransferUser, updateDealerSeller } from '../dealerApi'
 import { reloadDealer } from '../dealerQueries'
-import { storeSeller } from '../offers/storeOffer'
 import { errMsg } from './sellerErrors'
 
 /** Appoints a seller, or changes how much one may sell in a day. */
@@ -24,16 +26,42 @@ export function SellerSheet({
   const [limit, setLimit] = useState(seller?.dailyLimit ? String(seller.dailyLimit) : '')
   const [error, setError] = useState('')
   const dailyLimit = Number.parseInt(limit, 10) || undefined
-  const { run, busy } = useAction({
-    send: () => storeSeller(seller, playerId, dailyLimit),
+  const failed = (failure: unknown) => setError(errMsg(failure))
+  const store = useAction({
+    ask: (found: FoundPerson | null) =>
+      found && {
+        title: t('common:messages.areYouSure'),
+        message: t('creatorHub.coinDealer.sellers.sub'),
+        icon: 'person-add-outline',
+        // One wrong digit is another person.
+        more: (
+          <View style={styles.found}>
+            <FoundCard person={found} />
+          </View>
+        ),
+        yes: t('creatorHub.coinDealer.sellers.add'),
+      },
+    send: (found) =>
+      found
+        ? addDealerSeller(found.playerId ?? '', dailyLimit)
+        : updateDealerSeller(seller?.user?._id ?? '', dailyLimit),
     refresh: () => reloadDealer('sellers'),
     done: () => answer(true),
-    failed: (failure) => setError(errMsg(failure)),
+    failed,
   })
+  const find = useAction({
+    send: () => searchTransferUser(playerId),
+    reads: true,
+    done: (found) => (found ? store.run(found) : setError(t('creatorHub.coinDealer.sellers.errNotFound'))),
+    failed,
+  })
+  const busy = find.busy || store.busy
   const submit = () => {
     const isMissing = !seller && !playerId.trim()
     setError(isMissing ? t('creatorHub.coinDealer.sellers.enterId') : '')
-    if (!isMissing) run()
+    if (isMissing) return
+    if (seller) store.run(null)
+    else find.run()
   }
 
   return (
@@ -75,6 +103,7 @@ export function SellerSheet({
 
 const styles = StyleSheet.create({
   form: { gap: spacing.md },
+  found: { alignSelf: 'stretch', marginTop: spacing.sm },
   hint: { ...typography.sm, color: colors.textSecondary },
   error: { ...typography.body, color: palette.ruby.light },
 })

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { Button } from '@/ui/Button'
@@ -10,7 +11,7 @@ import { dialog } from '@/ui/sheets/dialog'
 import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { FamilyFields } from '../FamilyFields'
-import { createFamily } from '../familyApi'
+import { createFamily, getMyFamily } from '../familyApi'
 import { FAMILY_ART, familyGold } from '../familyArt'
 import { failFamily } from '../familyTexts'
 import { renewMyFamily } from '../useMyFamily'
@@ -57,20 +58,22 @@ function useFounding() {
   const t = useText('screens')
   const navigation = useNavigation()
   return useAction({
-    send: createFamily,
-    once: true,
+    send: (wish: Parameters<typeof createFamily>[0]) =>
+      createFamily(wish).catch((error) => unlessDone(error, findFounded)),
+    refresh: renewMyFamily,
     async done({ family }) {
-      void renewMyFamily()
       const [title, message] = [t('common:status.success'), t('family.create.success')]
       await dialog.tell({ title, message, tone: 'success' })
       if (navigation.isFocused()) navigation.dispatch(StackActions.replace('FamilyProfile', { familyId: family._id }))
     },
-    failed(error) {
-      // An earlier attempt may have gone through without its answer.
-      void renewMyFamily()
-      return failFamily(error)
-    },
+    failed: failFamily,
   })
+}
+
+/** Only founders lead a family. */
+async function findFounded() {
+  const { family, membership } = await getMyFamily()
+  return family && membership?.role === 'patriarch' ? { family } : null
 }
 
 const styles = StyleSheet.create({

@@ -1,12 +1,11 @@
 import type { RouteData } from '@protocol/routes'
-import { sendOnce } from '@/core/calls/sendOnce'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { createRunner } from '@/ui/runAction'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { callFamily } from '../familyApi'
+import { callFamily, getFamilyCallQuota } from '../familyApi'
 
 const t = i18n.bind('liveRoom')
 
@@ -37,16 +36,14 @@ export function callIntoRoom(close: () => void): void {
     until: signal,
   } as const
   const done = (answer: RouteData<'POST /family/call'>) => {
-    if (signal.aborted) return
-    useRoom.setState(({ familyCallQuota: quota }) => ({
-      familyCallQuota: quota && { ...quota, remaining: answer?.remaining ?? 0 },
-    }))
     const message = t('familyCall.sent', { count: answer?.notified ?? 0 })
     void dialog.tell({ title, message, tone: 'success', until: signal })
   }
   const failed = (error: unknown) =>
     dialog.fail(error, { title: t('room.error'), fallback: t('familyCall.failed'), until: signal })
-  // After a lost answer as many seem to be left as before: then it is the same call.
-  const send = (roomId: string) => sendOnce(`call ${remaining} into ${roomId}`, () => callFamily(roomId))
-  void start({ ask, send, done, failed }, room._id)
+  const refresh = async () => {
+    const quota = await getFamilyCallQuota()
+    if (!signal.aborted && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
+  }
+  void start({ ask, send: callFamily, refresh, done, failed }, room._id)
 }

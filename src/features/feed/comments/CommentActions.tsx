@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/sheets/dialog'
 import { spacing } from '@/ui/theme'
 import type { ShownComment } from '../commentList'
 import { SmallButton } from '../SmallButton'
@@ -14,15 +13,14 @@ type CommentActionsProps = { comment: ShownComment; isReply: boolean }
 /** Below a comment: its heart, and the answer to it. Replies get none. */
 export function CommentActions({ comment, isReply }: CommentActionsProps) {
   const t = useText('screens')
-  const { postId, words, ink, look, focusField } = useCommentPage()
+  const { postId, words, ink, fail, focusField } = useCommentPage()
   const { _id, stats, isLikedByCurrentUser: isLiked = false } = comment
   const size = isReply ? 14 : 16
   const count = formatNumber(stats.likesCount)
 
   async function like() {
     const error = await toggleCommentLike(_id, !isLiked)
-    const { title, message: refused } = words.likeFailed
-    if (error) dialog.fail(error, { title, refused, icon: look.failure, withCode: false })
+    if (error) fail(error, words.likeFailed)
   }
   function reply() {
     changeDraft(postId, { replyTo: comment, edited: null })

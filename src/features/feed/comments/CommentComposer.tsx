@@ -11,13 +11,11 @@ import { changeDraft, MAX_LENGTH, sendComment, useCommentDraft } from './comment
 
 /** Where comments and replies are written. */
 export function CommentComposer({ field }: { field: RefObject<TextInput | null> }) {
-  const { postId, words, ink, tellFailed } = useCommentPage()
+  const { postId, words, ink, fail } = useCommentPage()
   const { text, replyTo, isSending } = useCommentDraft(postId, (draft) => draft)
   const me = useSessionUser((user) => user)
 
-  async function send() {
-    if (!(await sendComment(postId))) tellFailed(words.sendFailed)
-  }
+  const send = () => sendComment(postId).catch((error) => fail(error, words.sendFailed))
 
   return (
     <View style={[styles.composer, { borderColor: ink.border, backgroundColor: ink.surface }]}>
@@ -53,7 +51,7 @@ function ReplyBanner({ username }: { username?: string }) {
       <Pressable
         role="button"
         aria-label={t('buttons.cancel')}
-        onPress={() => changeDraft(postId, { replyTo: null, text: '' })}
+        onPress={() => changeDraft(postId, { replyTo: null })}
         style={styles.button}
         {...keepsKeyboard}
       >

@@ -6,16 +6,14 @@ import { changeDraft, MAX_LENGTH, saveEdit, useCommentDraft } from './commentDra
 
 /** In place of the own comment that is being changed. */
 export function CommentEditor() {
-  const { postId, words, ink, tellFailed } = useCommentPage()
+  const { postId, words, ink, fail } = useCommentPage()
   const edited = useCommentDraft(postId, (draft) => draft.edited)
   const isSending = useCommentDraft(postId, (draft) => draft.isSending)
   if (!edited) return null
 
   const write = (text: string) => changeDraft(postId, { edited: { ...edited, text } })
   const cancel = () => changeDraft(postId, { edited: null })
-  async function save() {
-    if (!(await saveEdit(postId))) tellFailed(words.editFailed)
-  }
+  const save = () => saveEdit(postId).catch((error) => fail(error, words.editFailed))
   const isResting = isSending || !edited.text.trim()
 
   return (

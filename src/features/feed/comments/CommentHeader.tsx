@@ -59,7 +59,7 @@ function OwnButtons({ comment: { _id, content, createdAt }, size, isEdited, remo
   const t = useText('common')
   const { postId, ink } = useCommentPage()
   const isFresh = useNow(LOOK_EVERY_MS) - msOf(createdAt) <= EDITABLE_MS
-  const edit = () => changeDraft(postId, { edited: { id: _id, text: content ?? '' }, replyTo: null, text: '' })
+  const edit = () => changeDraft(postId, { edited: { id: _id, text: content ?? '' } })
   return (
     <View style={styles.buttons}>
       {isFresh && !isEdited && !remove.busy && (

@@ -18,7 +18,13 @@ export function useCommentPage() {
   const page = useContext(CommentPage)
   if (!page) throw new Error('No comments around this widget')
   const { words, look } = page
-  const tellFailed = (message: string) =>
-    dialog.tell({ title: words.error, message, tone: 'error', icon: look.failure })
-  return { ...page, ink: look.ink, tellFailed }
+  /** `sentence`: what wasn't done. */
+  const fail = (error: unknown, sentence: string) =>
+    dialog.fail(error, {
+      title: words.error,
+      refused: sentence,
+      icon: look.failure,
+      withCode: false,
+    })
+  return { ...page, ink: look.ink, fail }
 }

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { dialog } from '@/ui/sheets/dialog'
 import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { ShownComment } from '../commentList'
@@ -10,6 +9,7 @@ import { CommentEditor } from './CommentEditor'
 import { CommentHeader } from './CommentHeader'
 import { useCommentPage } from './CommentPage'
 import { removeComment, useCommentDraft } from './commentDrafts'
+import { askForCommentsAnew } from './knownComments'
 
 type CommentRowProps = { comment: ShownComment; isReply?: boolean }
 
@@ -48,7 +48,7 @@ export function CommentRow({ comment, isReply = false }: CommentRowProps) {
 }
 
 function useRemoveComment(id: string) {
-  const { postId, words, look } = useCommentPage()
+  const { postId, words, fail } = useCommentPage()
   return useAction({
     ask: {
       title: words.deleteTitle,
@@ -61,8 +61,10 @@ function useRemoveComment(id: string) {
     },
     send: () => deleteComment(id),
     done: () => removeComment(postId, id),
-    failed: (error) =>
-      dialog.fail(error, { title: words.error, refused: words.deleteFailed, icon: look.failure, withCode: false }),
+    failed(error) {
+      askForCommentsAnew()
+      fail(error, words.deleteFailed)
+    },
   })
 }
 

@@ -2,7 +2,6 @@ import { useRef } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { StateView } from '@/ui/StateView'
-import { isSilent } from '@/ui/sheets/failureText'
 import { spacing } from '@/ui/theme'
 import { CommentComposer } from './CommentComposer'
 import { CommentedPost } from './CommentedPost'
@@ -28,14 +27,14 @@ export function Comments({ postId, words, look }: CommentsProps) {
 }
 
 function CommentList() {
-  const { postId, words, ink, tellFailed } = useCommentPage()
+  const { postId, words, ink, fail } = useCommentPage()
   const { comments, query } = useComments(postId)
   const isEmpty = comments.length === 0
 
   async function refresh() {
     const { error } = await query.refetch()
     // Without comments the page itself says so.
-    if (error && !isSilent(error) && !isEmpty) tellFailed(words.loadFailed)
+    if (error && !isEmpty) fail(error, words.loadFailed)
   }
 
   return (

@@ -2,15 +2,13 @@ import { ApiError } from '@protocol/apiError'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
 import { isLost } from '@/core/calls/requestKeys'
-import { endDraft, sendOnce, unsentPart } from '@/core/calls/sendOnce'
-import { unlessDone } from '@/core/calls/unlessDone'
-import { serverNow } from '@/core/serverClock'
+import { unsentPart } from '@/core/keptForSession'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { isAbandoned } from '@/ui/sheets/failureText'
 import type { ShownComment } from '../commentList'
 import { addComment, editComment } from '../commentsApi'
 import { passLevelGate } from '../passLevelGate'
-import { isBelow, tellComments } from './knownComments'
+import { askForCommentsAnew, tellComments } from './knownComments'
 
 export const MAX_LENGTH = 500
 
@@ -33,12 +31,8 @@ export const useCommentDraft = <Part>(postId: string, select: (draft: CommentDra
 
 export const draftOf = (postId: string) => useDrafts.getState()[postId] ?? empty
 
-export function changeDraft(postId: string, change: Partial<CommentDraft>): void {
-  const before = draftOf(postId)
-  const draft = { ...before, ...change }
-  useDrafts.setState({ [postId]: draft })
-  if (!draft.text.trim() || draft.replyTo !== before.replyTo) endDraft(nameOf(postId))
-}
+export const changeDraft = (postId: string, change: Partial<CommentDraft>): void =>
+  useDrafts.setState({ [postId]: { ...draftOf(postId), ...change } })
 
 /** A comment is gone. What was to be a reply to it can still stand for itself. */
 export function removeComment(postId: string, id: string | undefined): void {
@@ -46,24 +40,16 @@ export function removeComment(postId: string, id: string | undefined): void {
   if (id && draftOf(postId).replyTo?._id === id) changeDraft(postId, { replyTo: null })
 }
 
-/** For `sendOnce`. */
-const nameOf = (postId: string) => `comment ${postId}`
-
-/** False: it was refused, and what was written is still there. */
-export async function sendComment(postId: string): Promise<boolean> {
+/** Throws what kept it from arriving. Then all that was written is still there. */
+export async function sendComment(postId: string): Promise<void> {
   const { text, replyTo } = draftOf(postId)
   const content = text.trim()
-  if (!content) return true
-  const parentComment = replyTo?._id ?? null
-  return sendOne(postId, async () => {
+  if (!content) return
+  await sendOne(postId, async () => {
     if (!(await whileSignedIn(passLevelGate))) return
-    const since = serverNow()
-    const add = (isRepeat: boolean) =>
-      storeComment(postId, content, replyTo?._id, isRepeat).catch((error) =>
-        unlessDone(error, () => isBelow(postId, { content, parentComment, since })),
-      )
     try {
-      const comment = await whileSignedIn(() => sendOnce(nameOf(postId), add))
+      const comment = (await whileSignedIn(() => addComment(postId, content, replyTo?._id)))?.comment
+      const parentComment = replyTo?._id ?? null
       if (comment) tellComments(postId, { type: 'added', comment: { ...comment, parentComment } })
     } catch (error) {
       // What it answers is gone. The words can still stand for themselves.
@@ -77,19 +63,12 @@ export async function sendComment(postId: string): Promise<boolean> {
   })
 }
 
-/** What an earlier try has left there gets the words as they are by now. */
-async function storeComment(postId: string, content: string, parentId: string | undefined, isRepeat: boolean) {
-  const comment = (await addComment(postId, content, parentId))?.comment
-  if (!isRepeat || !comment || comment.content === content) return comment
-  return (await editComment(comment._id, content))?.comment ?? { ...comment, content }
-}
-
 /** The same for the new words of a comment. */
-export async function saveEdit(postId: string): Promise<boolean> {
+export async function saveEdit(postId: string): Promise<void> {
   const { edited } = draftOf(postId)
   const content = edited?.text.trim()
-  if (!edited || !content) return true
-  return sendOne(postId, async () => {
+  if (!edited || !content) return
+  await sendOne(postId, async () => {
     const save = () => editComment(edited.id, content)
     // Perhaps only its answer got lost: said again, the same words change nothing.
     const saveSurely = () => save().catch((error) => (isLost(error) ? save() : Promise.reject(error)))
@@ -105,17 +84,17 @@ export async function saveEdit(postId: string): Promise<boolean> {
   })
 }
 
-async function sendOne(postId: string, work: () => Promise<void>): Promise<boolean> {
-  if (draftOf(postId).isSending) return true
+async function sendOne(postId: string, work: () => Promise<void>): Promise<void> {
+  if (draftOf(postId).isSending) return
   changeDraft(postId, { isSending: true })
-  let isDone = true
   try {
     await work()
   } catch (error) {
     // By now the drafts are somebody else's.
-    if (isAbandoned(error)) return true
-    isDone = false
+    if (isAbandoned(error)) return
+    changeDraft(postId, { isSending: false })
+    askForCommentsAnew()
+    throw error
   }
   changeDraft(postId, { isSending: false })
-  return isDone
 }

@@ -22,7 +22,7 @@ export type CommentWords = {
   sendFailed: string
   editFailed: string
   deleteFailed: string
-  likeFailed: { title: string; message: string }
+  likeFailed: string
 }
 
 /** Over feed and profiles. */
@@ -47,7 +47,7 @@ export const sheetWords = (t: Translate<'components'>): CommentWords => ({
   sendFailed: t('commentsModal.failedToSubmitComment'),
   editFailed: t('commentsModal.failedToEditComment'),
   deleteFailed: t('commentsModal.failedToDeleteComment'),
-  likeFailed: { title: t('commentsModal.error'), message: t('screens:comments.likeFailed') },
+  likeFailed: t('screens:comments.likeFailed'),
 })
 
 /** On the page that links and notifications open. */
@@ -72,5 +72,5 @@ export const pageWords = (t: Translate<'screens'>): CommentWords => ({
   sendFailed: t('comments.submitFailed'),
   editFailed: t('comments.editFailed'),
   deleteFailed: t('comments.deleteFailed'),
-  likeFailed: { title: t('comments.error'), message: t('comments.likeFailed') },
+  likeFailed: t('comments.likeFailed'),
 })

@@ -1,7 +1,4 @@
-import { getUserId } from '@protocol/rules/roomRoles'
 import { queryClient } from '@/core/queryClient'
-import { getUser } from '@/core/session'
-import { msOf } from '@/core/times'
 import { type CommentNews, type Comments, changeComments, noComments } from '../commentList'
 import { getPostComments, likeComment, unlikeComment } from '../commentsApi'
 import { createLikes } from '../createLikes'
@@ -23,27 +20,8 @@ export async function loadComments(postId: string): Promise<Comments> {
   return change(known, { type: 'loaded', comments: answer?.comments })
 }
 
-type OwnComment = { content: string; parentComment: string | null; since: number }
-
-/** Whether such an own comment has come there by now, though nobody said so. */
-export async function isBelow(postId: string, { content, parentComment, since }: OwnComment): Promise<boolean> {
-  const ownId = getUserId(await getUser())
-  const isShown = () =>
-    (queryClient.getQueryData<Comments>(commentsKey(postId)) ?? noComments).list
-      .flatMap((comment) => [comment, ...comment.replies])
-      .some(
-        (comment) =>
-          comment.author._id === ownId &&
-          comment.content === content &&
-          (comment.parentComment ?? null) === parentComment &&
-          msOf(comment.createdAt) >= since,
-      )
-  // Its event may have come before, or while the list is asked for in vain.
-  if (isShown()) return true
-  const asking = queryClient.fetchQuery({ queryKey: commentsKey(postId), queryFn: () => loadComments(postId) })
-  await asking.catch(() => {})
-  return isShown()
-}
+/** After a failure: where only the answer was lost, the server has done it. */
+export const askForCommentsAnew = (): void => void queryClient.refetchQueries({ queryKey: [COMMENTS], type: 'active' })
 
 const { toggle, wishes } = createLikes({
   send: (id, isLiked) => (isLiked ? likeComment(id) : unlikeComment(id)),
@@ -52,7 +30,7 @@ const { toggle, wishes } = createLikes({
       { queryKey: [COMMENTS] },
       (comments) => comments && change(comments, { type: 'liked', id, isLiked }),
     ),
-  askAnew: () => void queryClient.refetchQueries({ queryKey: [COMMENTS], type: 'active' }),
+  askAnew: askForCommentsAnew,
 })
 
 /** `toggleCommentLike(commentId, isLiked)` → the failure, if any. */

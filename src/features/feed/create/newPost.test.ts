@@ -1,5 +1,4 @@
 import { ApiError } from '@protocol/apiError'
-import type { Post } from '@protocol/feed'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import type { UploadOptions } from '@/core/calls/upload'
@@ -17,11 +16,11 @@ import {
   useNewPost,
 } from './newPost'
 
-const sent: { words: string; answer: (error?: ApiError, post?: Partial<Post>) => void }[] = []
+const sent: { words: string; answer: (error?: ApiError) => void }[] = []
 const send = (words: string, signal?: AbortSignal) =>
   new Promise((resolve, reject) => {
     signal?.addEventListener('abort', () => reject(new ApiError('cancelled', '')))
-    sent.push({ words, answer: (error, post) => (error ? reject(error) : resolve({ post })) })
+    sent.push({ words, answer: (error) => (error ? reject(error) : resolve({})) })
   })
 vi.mock('../postsApi', () => ({
   createPost: (words: string) => send(words),
@@ -29,15 +28,13 @@ vi.mock('../postsApi', () => ({
     progress = onProgress
     return send(words, signal)
   },
-  updatePost: async (...change: unknown[]) => void changed.push(change),
 }))
 let progress: UploadOptions['onProgress']
-const changed: unknown[] = []
 const freed: string[] = []
 vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.push(uri) } }))
 
 const file = (uri: string): PickedFile => ({ uri, name: '', type: 'image/jpeg', size: 1, width: 1, height: 1 })
-const offline = new ApiError('network', '')
+const lost = new ApiError('network', '', { error: 'NO_ANSWER' })
 const shown = () => {
   const { text, photos, video, state } = useNewPost.getState()
   return [text, ...photos.map(({ uri }) => uri), video?.uri, state].filter(Boolean).join(' ')
@@ -46,7 +43,7 @@ const shown = () => {
 const told: string[] = []
 beforeEach(() => {
   dropNewPost()
-  for (const list of [sent, freed, told, changed]) list.length = 0
+  for (const list of [sent, freed, told]) list.length = 0
   vi.spyOn(dialog, 'tell').mockImplementation(async ({ message = '' }) => void told.push(message))
 })
 
@@ -60,10 +57,10 @@ function sendWithPhoto() {
 test('a post leaves once, however often it is pressed, and a failure loses nothing', async () => {
   const done = sendWithPhoto()
   void sendNewPost()
-  sent[0]?.answer(offline)
+  sent[0]?.answer(lost)
   await done
   expect([sent.map(({ words }) => words), shown(), freed]).toEqual([['merhaba'], ' merhaba  a written', []])
-  expect(told).toEqual([expect.stringContaining('Network connection failed.')])
+  expect(told).toEqual(['No answer came. It may be done all the same: look before you try again.'])
 
   const again = sendNewPost()
   sent[1]?.answer()
@@ -87,7 +84,7 @@ test('whoever leaves finds their post later, also when it was on its way and fai
 
   const done = sendWithPhoto()
   leaveNewPost()
-  sent[0]?.answer(offline)
+  sent[0]?.answer(lost)
   await done
   expect([shown(), freed]).toEqual([' merhaba  a written', []])
 })
@@ -121,14 +118,20 @@ test('once a whole video has gone out, neither "Cancel" nor leaving calls it bac
   expect([await done, told.length]).toEqual([true, 1])
 })
 
-test('what had arrived for everybody is for friends alone, when its author says so before the second try', async () => {
-  changeNewPost({ text: 'merhaba' })
-  const done = sendNewPost()
-  sent[0]?.answer(offline)
-  await done
-  changeNewPost({ privacy: 'friends' })
-  const again = sendNewPost()
-  sent[1]?.answer(undefined, { _id: 'p', content: 'merhaba', privacy: 'public' })
-  await again
-  expect([changed, useNewPost.getState().state]).toEqual([[['p', 'merhaba', 'friends']], 'sent'])
+test.each<[string, () => void, shown: string]>([
+  ['other words stay', () => changeNewPost({ text: 'günaydın' }), 'günaydın a written'],
+  ['photos with a new one stay', () => changePhotos((photos) => [...photos, file('b')]), ' merhaba  a b written'],
+  [
+    'a space less and other readers are no next one',
+    () => changeNewPost({ text: 'merhaba', privacy: 'friends' }),
+    'written',
+  ],
+])('once a post has arrived, %s', async (_name, begin, after) => {
+  const done = sendWithPhoto()
+  leaveNewPost()
+  begin()
+  sent[0]?.answer()
+  // As its page does, from wherever they are.
+  if (await done) dropNewPost()
+  expect([shown(), freed, told.length]).toEqual([after, after === 'written' ? ['a'] : [], 1])
 })

@@ -1,13 +1,12 @@
 import type { PostPrivacy } from '@protocol/feed'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
-import { endDraft, sendOnce } from '@/core/calls/sendOnce'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { ownFiles } from '@/platform/storage/ownFiles'
 import type { Photos } from '@/ui/forms/useAddPhotos'
 import { isAbandoned } from '@/ui/sheets/failureText'
-import { createPost, createVideoPost, updatePost } from '../postsApi'
+import { createPost, createVideoPost } from '../postsApi'
 import { tellNotSent, tellSent } from './outcome'
 
 export const MAX_LENGTH = 2000
@@ -43,13 +42,9 @@ export function leaveNewPost(): void {
 export function dropNewPost(): void {
   const { photos, video } = useNewPost.getState()
   useNewPost.setState(empty)
-  endDraft(DRAFT)
   free(video ? [video] : photos)
 }
 onSessionEnd(dropNewPost)
-
-/** For `sendOnce`. With other files it is another post. */
-const DRAFT = 'post'
 
 const free = (files: Photos) => {
   for (const { uri } of files) ownFiles.release(uri)
@@ -61,17 +56,14 @@ export function setPicking(isPicking: boolean): void {
   if (useNewPost.getState().state === before) useNewPost.setState({ state: after })
 }
 
-export function changePhotos(change: (photos: Photos) => Photos): void {
+export const changePhotos = (change: (photos: Photos) => Photos): void =>
   useNewPost.setState(({ photos }) => ({ photos: change(photos) }))
-  endDraft(DRAFT)
-}
 
 export const addVideo = (video: PickedFile): void => useNewPost.setState({ video })
 
 export function removeVideo(): void {
   const { video } = useNewPost.getState()
   useNewPost.setState({ video: null })
-  endDraft(DRAFT)
   if (video) free([video])
 }
 
@@ -79,16 +71,24 @@ export const isOnItsWay = ({ state }: NewPost): boolean => state === 'sending' |
 
 export const isEmpty = ({ text, photos, video }: NewPost): boolean => !text.trim() && photos.length === 0 && !video
 
-/** True once it is sent. It still stands there, for a page that is about to go: all others drop it. */
+/** What was sent, though its author may have thought of other readers since. */
+const isSame = (one: NewPost, other: NewPost): boolean =>
+  one.text.trim() === other.text.trim() && one.photos === other.photos && one.video === other.video
+
+/**
+ * True once it is sent. It still stands there, for a page that is about to go: all others drop it. False too when the
+ * next one has been begun in its place: that stays.
+ */
 export async function sendNewPost(): Promise<boolean> {
   const post = useNewPost.getState()
   if (post.state !== 'written' || isEmpty(post)) return false
   useNewPost.setState({ state: 'sending', percent: 0 })
   try {
-    const answer = await whileSignedIn(() => sendOnce(DRAFT, (isRepeat) => send(post, isRepeat)))
-    useNewPost.setState({ state: 'sent' })
+    const answer = await whileSignedIn(() => send(post))
+    const isOver = isSame(post, useNewPost.getState())
+    useNewPost.setState({ state: isOver ? 'sent' : 'written' })
     tellSent({ isVideo: post.video !== null, isWaiting: answer?.post?.approvalStatus === 'pending' })
-    return true
+    return isOver
   } catch (error) {
     // By now another person may be writing.
     if (isAbandoned(error)) return false
@@ -98,15 +98,8 @@ export async function sendNewPost(): Promise<boolean> {
   }
 }
 
-async function send({ text, privacy, photos, video }: NewPost, isRepeat: boolean) {
-  const content = text.trim()
-  const answer = await (video ? sendVideo(content, privacy, video) : createPost(content, privacy, photos))
-  const post = answer?.post
-  // An earlier try had arrived, perhaps with other words, or for more people than by now.
-  const isOld = isRepeat && (post?.content !== content || post.privacy !== privacy)
-  if (post && isOld) await updatePost(post._id, content, privacy)
-  return answer
-}
+const send = ({ text, privacy, photos, video }: NewPost) =>
+  video ? sendVideo(text.trim(), privacy, video) : createPost(text.trim(), privacy, photos)
 
 function sendVideo(content: string, privacy: PostPrivacy, video: PickedFile) {
   upload = new AbortController()

@@ -1,4 +1,3 @@
-import { ApiError, type ApiErrorKind } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 
@@ -20,12 +19,6 @@ export function tellSent({ isVideo, isWaiting }: Sent): void {
 
 /** Says nothing to those who called it back. */
 export function tellNotSent(error: unknown): void {
-  const t = i18n.bind('screens')
-  const reasons: Partial<Record<ApiErrorKind, string>> = {
-    network: t('common:uploads.noConnection'),
-    timeout: t('common:uploads.filesTimedOut'),
-  }
-  const unanswered = error instanceof ApiError ? reasons[error.kind] : undefined
-  const fallback = t('createPost.failedMessage')
-  void dialog.fail(error, { title: t('common:status.error'), fallback, unanswered, isNews: true })
+  const fallback = i18n.t('screens:createPost.failedMessage')
+  void dialog.fail(error, { title: i18n.t('status.error'), fallback, isNews: true })
 }

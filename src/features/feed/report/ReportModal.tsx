@@ -2,7 +2,6 @@ import type { ReportCategory, ReportTarget } from '@protocol/reports'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { onSessionEnd } from '@/core/buses'
-import { endDraft, sendOnce } from '@/core/calls/sendOnce'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -41,18 +40,14 @@ export const ReportModal: AskingSheet<ReportTarget, true> = ({ question: target,
   const title = t(isPost ? 'report.title' : 'report.titleUser')
   const [draft, setDraft] = useState<Draft>(unsent.get(id) ?? { details: '' })
 
-  const name = `report ${id}`
   const close = (isSent: true | null) => {
     unsent.delete(id)
-    endDraft(name)
     answer(isSent)
   }
   const send = useAction<ReportCategory>({
     // The staff want a reason with each.
     send: (category) =>
-      sendOnce(name, () =>
-        createReport({ ...target, category, reason: draft.details.trim() || t('report.additionalDetails') }),
-      ),
+      createReport({ ...target, category, reason: draft.details.trim() || t('report.additionalDetails') }),
     done() {
       close(true)
       void dialog.tell({ title: t('report.submittedTitle'), message: t('report.submittedMessage'), tone: 'success' })

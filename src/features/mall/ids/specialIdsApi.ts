@@ -1,9 +1,11 @@
 import type { SpecialIdPattern, SpecialIdPrice, SpecialIdVoucher } from '@protocol/specialIds'
 import { call } from '@/core/calls/call'
+import { payment } from '@/core/calls/payOnce'
 import { knownNumber, numberOf, recordsIn } from '@/core/records'
 import { itemsIn } from '../storeApi'
 
 const strict = { strict: true }
+const paid = { ...strict, ...payment }
 
 export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
   const { patterns } = await call('GET /special-id/patterns', {}, undefined, strict)
@@ -19,14 +21,14 @@ const pricesIn = ({ prices }: SpecialIdPattern): SpecialIdPrice[] =>
 
 /** Whether nobody has this ID. */
 export const checkSpecialId = (value: string, patternCode: string) =>
-  call('POST /special-id/check', {}, { value, patternCode }, strict)
+  call('POST /special-id/check', {}, { value, patternCode }, { ...strict, reads: true })
 
 export const purchaseSpecialId = (value: string, patternCode: string, days: number) =>
-  call('POST /special-id/purchase', {}, { value, patternCode, days }, strict)
+  call('POST /special-id/purchase', {}, { value, patternCode, days }, paid)
 
 /** The receiver chooses the digits. */
 export const giftSpecialId = (patternCode: string, days: number, recipientId: string) =>
-  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, strict)
+  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, paid)
 
 export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
   const { vouchers } = await call('GET /special-id/vouchers', {}, undefined, strict)
@@ -34,6 +36,6 @@ export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
 }
 
 export const claimSpecialIdVoucher = (id: string, value: string) =>
-  call('POST /special-id/vouchers/:id/claim', { id }, { value }, strict)
+  call('POST /special-id/vouchers/:id/claim', { id }, { value }, paid)
 
 export const getMySpecialId = () => call('GET /special-id/me', {}, undefined, strict)

@@ -35,8 +35,10 @@ export function useApplyReward(reward: RewardStock) {
       readRights()
       dialog.tell({ title: t('rewardCenter.done'), message: t('rewardCenter.selfDone'), tone: 'success' })
     },
-    late: readRights,
-    failed: (error) => dialog.fail(error, { title: t('mall.error') }),
+    failed(error) {
+      readRights()
+      dialog.fail(error, { title: t('mall.error') })
+    },
   })
 }
 

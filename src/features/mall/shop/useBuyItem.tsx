@@ -34,8 +34,11 @@ export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
       const look = { icon: 'checkmark-circle-outline', iconColor: colors.success, art: art || undefined } as const
       if (await dialog.ask({ ...news, ...look, yes: t('mall.wearIt'), no: t('common:buttons.ok') })) wear(copy)
     },
-    late: () => isPackType(type) && readMessageRights(type),
-    failed: (error, now) => dialog.fail(error, { title: failureOf(now) }),
+    failed(error, now) {
+      // Without an answer they may have them.
+      if (isPackType(type)) readMessageRights(type)
+      dialog.fail(error, { title: failureOf(now) })
+    },
   })
 }
 

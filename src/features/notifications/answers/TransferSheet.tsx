@@ -39,17 +39,13 @@ export function TransferSheet({ question: notification, answer, ...sheet }: Tran
       danger: given === 'reject',
     }),
     send: (given: Answer) => respondToTransferAsOwner(String(transferId), given, notes),
-    // Nothing here shows how it went, and it can't be answered twice.
-    refresh: () => false,
+    refresh: reloadNotifications,
     done(_, given) {
       writeAnswer(_id, given)
       tellAnswer(notification, given)
       answer(null)
     },
-    failed(error) {
-      dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') })
-      reloadNotifications()
-    },
+    failed: (error) => dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') }),
   })
 
   const isNormal = transferType === 'normal'

@@ -1,6 +1,5 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
-import { sendOnce } from '@/core/calls/sendOnce'
 import {
   respondBroadcasterContractChange,
   respondOwnerContractChange,
@@ -38,7 +37,7 @@ function ask({ notification, more = '', icon, send, reloadHub }: Question): void
   const answer = (response: Answer) => async () => {
     underWay.add(id)
     try {
-      await sendOnce(`${id} ${response}`, () => send(response))
+      await send(response)
       writeAnswer(id, response)
       tellAnswer(notification, response)
     } catch (error) {

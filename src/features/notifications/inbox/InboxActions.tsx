@@ -37,8 +37,7 @@ export function InboxActions({ list }: { list: ReturnType<typeof useNotification
       danger: true,
     },
     send: list.deleteAll,
-    refresh: list.refresh,
-    done: refreshUnreadCount,
+    refresh: () => Promise.all([list.refresh(), refreshUnreadCount()]),
     failed: (error) => fail(error, common('alerts.failedDeleteAllNotifications')),
   })
 

@@ -15,7 +15,7 @@ import { TypeBadge } from '../TypeBadge'
 import { refreshUnreadCount } from '../unreadCount'
 import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
-import { takeOut } from './useNotificationList'
+import { reloadNotifications, takeOut } from './useNotificationList'
 
 /** Another object for each tap on the same one. */
 export type Tap = { notification: AppNotification }
@@ -40,7 +40,10 @@ export function NotificationRow({ notification, isFolded = false, onOpen }: Prop
       takeOut(_id)
       refreshUnreadCount()
     },
-    failed: (error) => dialog.fail(error, { title: t('status.error'), fallback: t('alerts.failedDeleteNotification') }),
+    failed(error) {
+      dialog.fail(error, { title: t('status.error'), fallback: t('alerts.failedDeleteNotification') })
+      reloadNotifications()
+    },
   })
 
   const open = () => {

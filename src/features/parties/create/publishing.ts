@@ -20,12 +20,7 @@ export function usePublishing(rules: FormRules, reload: () => unknown) {
     price: ({ type }: NewParty) => rules.types.find(({ key }) => key === type)?.fee,
     async send(party) {
       markDraft('sending')
-      const answer = await publishParty(party).catch((error: Error) => {
-        // The service gives a code. Whoever is told of it may have left the form.
-        error.message = errorText(t, error, rules)
-        throw error
-      })
-      return { newBalance: answer?.balance }
+      return { newBalance: (await publishParty(party))?.balance }
     },
     short({ required, available }) {
       markDraft('written')
@@ -42,12 +37,10 @@ export function usePublishing(rules: FormRules, reload: () => unknown) {
       }
     },
     done: showPublished,
-    // Otherwise the button would pay for the same party again.
-    late: (isPaid) => (isPaid ? dropDraft() : markDraft('written')),
     failed(error) {
       markDraft('written')
       const code = partyErrorCode(error)
-      tellWrong((error as Error).message, 'alert-circle-outline')
+      tellWrong(errorText(t, error, rules), 'alert-circle-outline')
       if (detailCodes.includes(code)) showStep(1)
       if (code === 'DISABLED') reload()
     },

@@ -1,4 +1,3 @@
-import { ApiError } from '@protocol/apiError'
 import { textIn } from '@/core/records'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
@@ -34,18 +33,15 @@ const notices = {
   TOO_LARGE: { name: 'fileTooLarge', icon: 'alert-circle-outline', tone: 'error' },
   NO_ACCESS: { name: 'permission', icon: 'lock-closed-outline', tone: 'warning' },
   ALBUM_FULL: { name: 'full', icon: 'images-outline', tone: 'warning' },
-  network: { name: 'networkError', icon: 'wifi-outline', tone: 'error' },
-  timeout: { name: 'uploadTimeout', icon: 'time-outline', tone: 'warning' },
 } as const satisfies Record<string, { name: string; icon: IconName; tone: 'error' | 'warning' }>
 
 const isTold = (reason: string): reason is keyof typeof notices => Object.hasOwn(notices, reason)
 
-/** Why a photo didn't get there: what was picked, the line, or what the server says. */
+/** Why a photo didn't get there: what was picked, or what the server says. */
 export function tellNotAdded(error: unknown): void {
   const t = i18n.bind('components')
-  const reasons = error instanceof ApiError ? [error.error ?? '', error.kind] : [textIn(error, 'code') ?? '']
-  const reason = reasons.find(isTold)
-  if (reason) {
+  const reason = textIn(error, 'error') ?? textIn(error, 'code') ?? ''
+  if (isTold(reason)) {
     const { name, ...look } = notices[reason]
     dialog.tell({ title: t(`album.${name}Title`), message: t(`album.${name}Message`), ...look })
   } else {

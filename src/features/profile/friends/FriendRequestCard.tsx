@@ -1,11 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { askTwice } from '@/core/calls/requestKeys'
 import { go } from '@/core/pages/navigation'
-import { whileSignedIn } from '@/core/whileSignedIn'
 import { ListedRow } from '@/features/people/lists/ListedRow'
-import { keepRelationship } from '@/features/people/profileQuery'
-import { acceptRequest } from '@/features/people/reachOut'
-import { declineFriendRequest } from '@/features/people/usersApi'
+import { acceptRequest, declineRequest } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { dialog } from '@/ui/sheets/dialog'
@@ -58,13 +54,8 @@ export function FriendRequestCard({ request: { person, followerCount }, onAnswer
 
 const answers = {
   accept: { send: acceptRequest, failed: 'friendRequest.acceptError' },
-  decline: { send: decline, failed: 'friendRequest.rejectError' },
+  decline: { send: declineRequest, failed: 'friendRequest.rejectError' },
 } as const
-
-async function decline(userId: string): Promise<void> {
-  await whileSignedIn(() => askTwice(() => declineFriendRequest(userId)))
-  void keepRelationship(userId, { hasReceivedFriendRequest: false })
-}
 
 function useAnswer(userId: string, onAnswered: (userId: string) => void) {
   const t = useText('screens')

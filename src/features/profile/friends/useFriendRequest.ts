@@ -68,7 +68,7 @@ export function useFriendRequest(userId: string) {
       })
     },
     failed(error, step) {
-      const isCoded = step !== 'accept' && error instanceof ApiError && error.error !== undefined
+      const isCoded = step !== 'accept' && error instanceof ApiError && error.kind === 'refused' && error.error
       dialog.fail(error, {
         title: t(isCoded ? 'common:alerts.info' : 'common:status.error'),
         texts: {

@@ -52,7 +52,8 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
 
   const pair = pairOfGuardians(relations, viewerId)
   const opened = pair.active.find(({ relateType }) => relateType === open.relation?.relateType)
-  const show = (step: SpaceStep) => setOpen(({ relation }) => ({ relation, step }))
+  // For late answers: by then another relation may lie open.
+  const show = (step: SpaceStep) => setOpen((now) => (now.relation === open.relation ? { ...now, step } : now))
   // The partner has ended it meanwhile. Nothing may open again by itself, should it begin once more.
   if (open.step !== 'closed' && query.data && !opened) show('closed')
 

@@ -7,7 +7,7 @@ import {
 } from '@protocol/guardians'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { payOnce } from '@/core/calls/payOnce'
+import { payment, payOnce } from '@/core/calls/payOnce'
 import { queryClient } from '@/core/queryClient'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
@@ -124,11 +124,11 @@ const isWaiting = (userId: string, type: number): boolean =>
 
 function sendPaid(guardianUid: string, wish: PaidWish) {
   if (wish.kind === 'end') {
-    return guardianRelationOp({ op: GUARDIAN_OP.DELETE, guardianUid, relateType: wish.relateType })
+    return guardianRelationOp({ op: GUARDIAN_OP.DELETE, guardianUid, relateType: wish.relateType }, payment)
   }
   const { token, giftId } = wish
   const change = { op: GUARDIAN_OP.APPLY, guardianUid, relateType: token.relateType, giftId }
-  return payOnce((key) => guardianRelationOp(change, key))
+  return payOnce((options) => guardianRelationOp(change, options))
 }
 
 const answers = { accept: GUARDIAN_OP.ACCEPT, refuse: GUARDIAN_OP.REFUSE, withdraw: GUARDIAN_OP.CANCEL }

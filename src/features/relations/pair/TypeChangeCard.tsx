@@ -88,7 +88,7 @@ function useTypeChange(userId: string, price: number, texts: OfferTexts) {
       no: texts.keep,
     }),
     short: () => tellShort(texts),
-    send: (wish) => payOnce((key) => requestTypeChange(userId, wish.key, key)),
+    send: (wish) => payOnce((options) => requestTypeChange(userId, wish.key, options)),
     refresh: relationsChanged,
     done: () => tellOfOffer(texts.title, t('cpTypeChange.sent')),
     failed: (error) => failOffer(error, texts),

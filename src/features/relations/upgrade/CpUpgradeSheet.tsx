@@ -115,7 +115,7 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, bought: () => void
             no: t('cpCenter.cancelCaps'),
           },
     short: () => tellShort(texts),
-    send: (type) => payOnce((key) => commitCpUpgrade(userId, type.key, key)),
+    send: (type) => payOnce((options) => commitCpUpgrade(userId, type.key, options)),
     refresh: relationsChanged,
     done({ result }) {
       bought()

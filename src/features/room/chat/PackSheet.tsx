@@ -74,8 +74,11 @@ function PackRow({ pack, kind, texts, onBought }: PackRowProps) {
         onBought()
         pushToast({ type: 'success', title, message: texts.bought(count), sender: { profilePicture: imageUrl } })
       },
-      late: () => readMessageRights(kind),
-      failed: () => dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
+      failed(error) {
+        // Without an answer they may have them.
+        readMessageRights(kind)
+        dialog.fail(error, { title, refused: failed, icon, iconColor: colors.error, withCode: false })
+      },
     },
   )
   return (

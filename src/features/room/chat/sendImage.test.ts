@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { UploadFields, UploadOptions } from '@/core/calls/upload'
+import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
 import { useToasts } from '@/features/notifications/toasts'
 import { appendLine, toLine } from '@/features/visit/chat/chatLines'
@@ -21,6 +22,7 @@ vi.mock('@/core/calls/upload', () => ({
   upload: (_route: string, _params: object, fields: UploadFields, options: UploadOptions) =>
     server.upload(fields, options),
 }))
+vi.mock('@/core/calls/call', () => ({ call: async () => ({ quota: 3 }) }))
 vi.mock('@/platform/screen/isTyping', () => ({ isTyping: () => false }))
 vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release() {} } }))
 vi.mock('@/platform/pictures/pickMedia', () => ({
@@ -58,7 +60,14 @@ test('a picture answers a line and shows how far it is; one that is held is told
   expect(useToasts.getState().toastQueue.at(-1)?.message).toMatch(/being reviewed/)
 })
 
-test('a picture that everybody sees has been sent, also when its answer gets lost', async () => {
+const lost = () => Promise.reject(new ApiError('network', '', { error: 'NO_ANSWER' }))
+const LOOK = 'No answer came. It may be done all the same: look before you try again.'
+
+test.each<[string, answer: () => Promise<unknown>, sender: string, notices: string[], left: number]>([
+  ['everybody sees it, and no answer comes', () => new Promise(() => {}), 'can', [], 4],
+  ['its answer gets lost before everybody sees it', () => pause(4000).then(lost), 'can', [], 4],
+  ['nobody sees it', () => pause(4000).then(lost), 'leyla', [LOOK], 3],
+])('a picture without an answer: %s', async (_name, answer, sender, notices, left) => {
   vi.useFakeTimers()
   const tell = vi.spyOn(dialog, 'tell').mockResolvedValue()
   const hear = (id: string, sender: string) => {
@@ -69,19 +78,19 @@ test('a picture that everybody sees has been sent, also when its answer gets los
   hear('1', 'can')
   server.upload = async (_fields: UploadFields, { onProgress }: UploadOptions) => {
     onProgress?.(1)
-    return new Promise(() => {})
+    return answer()
   }
   const sending = sendImage()
   await vi.advanceTimersByTimeAsync(1000)
   hear('2', 'leyla')
   await vi.advanceTimersByTimeAsync(5000)
   expect(useRoom.getState().ownImage).toBe(100)
-  hear('3', 'can')
+  hear('3', sender)
   await vi.advanceTimersByTimeAsync(5000)
   vi.useRealTimers()
   await sending
-  expect([useRoom.getState().ownImage, tell.mock.calls]).toEqual([null, []])
-  expect(queryClient.getQueryData(rights)).toMatchObject({ quota: 4 })
+  expect([useRoom.getState().ownImage, tell.mock.calls.map(([{ message }]) => message)]).toEqual([null, notices])
+  expect(queryClient.getQueryData(rights)).toMatchObject({ quota: left })
 })
 
 test.each<[error: string | undefined, body: object, notice: string | undefined, left: object]>([

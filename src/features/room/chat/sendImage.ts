@@ -1,5 +1,8 @@
 import { Keyboard } from 'react-native'
-import { endDraft, sendOnce } from '@/core/calls/sendOnce'
+import { isLost } from '@/core/calls/requestKeys'
+import { unlessDone } from '@/core/calls/unlessDone'
+import { pause } from '@/core/pause'
+import { readMessageRights } from '@/features/mall/messageRights'
 import { pushToast } from '@/features/notifications/toasts'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 import { useRoomVisit } from '@/features/visit/roomVisit'
@@ -10,6 +13,7 @@ import { pickMedia } from '@/platform/pictures/pickMedia'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { isTyping } from '@/platform/screen/isTyping'
 import { ownFiles } from '@/platform/storage/ownFiles'
+import { ownSentenceFor } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
 import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
@@ -80,15 +84,11 @@ async function transmit(roomId: string, file: PickedFile, signal: AbortSignal): 
   }
   showOwnImage(0)
   try {
-    // After a lost answer people choose it once more. As many seem to be left as before: then it is the same picture.
     const { quota = 0 } = knownRights(roomId) ?? {}
-    const picture = [roomId, quota, file.size, file.width, file.height].join()
-    const sending = sendOnce(picture, () =>
+    const answer = await unlessShown(
       sendRoomImage(roomId, file, { replyTo: replyingTo?.messageId, signal, onProgress }),
     )
-    const answer = await unlessShown(sending)
     if (signal.aborted) return false
-    if (answer === 'shown') endDraft(picture)
     changeRights(roomId, { quota: answer === 'shown' ? Math.max(0, quota - 1) : Number(answer?.quota) || 0 })
     // By now they may be answering another line.
     if (useRoom.getState().chat.replyingTo === replyingTo) cancelReply()
@@ -112,20 +112,22 @@ const lastOwnImage = () => {
 /** When everybody sees the picture and its answer got lost, nobody should hear that it failed. */
 function unlessShown<Answer>(answer: Promise<Answer>): Promise<Answer | 'shown'> {
   const before = lastOwnImage()
+  const isOut = () => useRoom.getState().ownImage === 100
   let off = () => {}
   const shown = new Promise<'shown'>((resolve) => {
     off = messagesStore.subscribe(() => {
       const last = lastOwnImage()
-      if (useRoom.getState().ownImage !== 100 || !last || last === before) return
-      off()
-      visit.after(ANSWER_MS, () => resolve('shown'))
+      if (isOut() && last && last !== before) resolve('shown')
     })
   })
-  return Promise.race([answer, shown]).finally(() => off())
+  const answered = answer.catch((error) => unlessDone(error, async () => (isOut() ? shown : null)))
+  const overdue = shown.then(() => pause(ANSWER_MS)).then(() => shown)
+  return Promise.race([answered, overdue]).finally(() => off())
 }
 
 function explain(roomId: string, error: unknown): void {
   const { code = '', retryAfter } = refusalIn(error)
+  if (isLost(error)) void readMessageRights('room_image')
   if (code === 'NO_QUOTA') {
     changeRights(roomId, { quota: 0 })
     openPacks('imagePacks')
@@ -152,7 +154,7 @@ function wordsFor(code: string, sec: number): [message: string, title?: string] 
     case 'TOO_LARGE':
       return [t('roomImage.tooLarge')]
     default:
-      return [t('roomImage.failed')]
+      return [ownSentenceFor(code) || t('roomImage.failed')]
   }
 }
 

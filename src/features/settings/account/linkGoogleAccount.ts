@@ -32,11 +32,11 @@ export function tellLinkFailure(error: unknown): void {
     GOOGLE_ACCOUNT_TAKEN: t('security.gmailTaken'),
     ALREADY_LINKED: t('security.gmailAlreadyLinked'),
   }
-  dialog.tell({
+  dialog.fail(error, {
     title: t('common:status.error'),
-    message: texts[code ?? ''] ?? t('security.gmailLinkFailed'),
+    refused: texts[code ?? ''] ?? t('security.gmailLinkFailed'),
     icon: code === 'noToken' ? 'logo-google' : 'alert-circle-outline',
-    tone: 'error',
+    withCode: false,
   })
   // Another device may have linked one.
   refreshUser()

@@ -24,7 +24,7 @@ export function CloseSheet({ chat, topic, visible, onClose }: CloseSheetProps) {
   const about = chosen ?? topic ?? null
   const end = useAction({
     send: () => staffClose(chat.sessionId, note.trim(), about ?? undefined),
-    refresh: chat.refresh,
+    refresh: chat.thread.catchUp,
     done: () => setNote(''),
     failed: tellRefused,
   })

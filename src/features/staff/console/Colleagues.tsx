@@ -25,7 +25,7 @@ export function Colleagues({ chat, ownId, onChosen }: ColleaguesProps) {
       no: 'Vazgeç',
     }),
     send: (member) => staffTransfer(chat.sessionId, member._id),
-    refresh: chat.refresh,
+    refresh: chat.thread.catchUp,
     done: onChosen,
     failed(error) {
       onChosen()

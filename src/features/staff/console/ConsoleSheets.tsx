@@ -44,7 +44,7 @@ type TopicSheetProps = { chat: StaffChat; topic?: SupportTopic | null; visible: 
 function TopicSheet({ chat, topic, visible, onClose }: TopicSheetProps) {
   const choose = useAction({
     send: (chosen: SupportTopic) => staffSetTopic(chat.sessionId, chosen),
-    refresh: chat.refresh,
+    refresh: chat.thread.catchUp,
     failed: tellRefused,
   })
   const items = SUPPORT_TOPICS.map((one) => ({

@@ -14,7 +14,7 @@ export function HolderBanner({ chat, session, isMine, isAdmin }: HolderBannerPro
   const claim = useAction({
     // True: from a colleague.
     send: (force: boolean) => staffClaim(chat.sessionId, force),
-    refresh: chat.refresh,
+    refresh: chat.thread.catchUp,
     failed: tellRefused,
   })
   const isWaiting = session.stage === 'queue'

@@ -47,6 +47,7 @@ export const staffWords: SupportWords = {
   seen: 'görüldü',
   nameOf: ({ senderId, feedback }) =>
     senderId === 'bot' ? joined(['🤖 Asistan cevabı', feedback && verdicts[feedback]]) : '',
+  asker: 'Kullanıcı',
   systemText,
 }
 

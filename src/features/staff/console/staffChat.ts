@@ -40,9 +40,9 @@ export function createStaffChat(sessionId: string) {
       if (session?._id) state.set({ session, user })
     },
     older: (before) => staffGetMessages(sessionId, before),
-    async send({ text, tempId, photo }: SupportDraft) {
+    async send({ text, photo }: SupportDraft) {
       try {
-        const lines = await staffSend(sessionId, text, tempId, photo)
+        const lines = await staffSend(sessionId, text, photo)
         // Whoever writes holds the chat from now on.
         thread.catchUp()
         return lines
@@ -61,12 +61,6 @@ export function createStaffChat(sessionId: string) {
     state,
     reply,
     thread,
-
-    /** Shows what has become of the chat. */
-    async refresh(): Promise<boolean> {
-      await thread.catchUp()
-      return thread.state.get().error === null
-    },
 
     /** Only begins the reply: nothing is sent. */
     insert: (text: string) => reply.set((typed) => (typed ? `${typed} ${text}` : text).slice(0, MAX_REPLY)),

@@ -34,8 +34,9 @@ export async function sendStaffReply(ticket: SupportTicket, close: () => void): 
     await sendDraft(draftKey(ticket), ({ message }) => staffReplyTicket(ticket._id, message.trim()))
   } catch (error) {
     return staffFailed(error, { isNews: true })
+  } finally {
+    void queryClient.invalidateQueries({ queryKey: staffTicketsKey })
   }
   close()
-  void queryClient.invalidateQueries({ queryKey: staffTicketsKey })
   await staffDone('Yanıt gönderildi', { isNews: true })
 }

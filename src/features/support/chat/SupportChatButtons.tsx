@@ -8,7 +8,7 @@ import { useAction } from '@/ui/useAction'
 import { useSupportUnread } from '../useSupportUnread'
 
 /** Earlier chats, and the end of the present one. Without `end` there is none. */
-export function SupportChatButtons({ end }: { end?: () => Promise<void> }) {
+export function SupportChatButtons({ end }: { end?: () => Promise<unknown> }) {
   const t = useText('screens')
   const { count } = useSupportUnread()
   const ending = useAction({
@@ -20,7 +20,7 @@ export function SupportChatButtons({ end }: { end?: () => Promise<void> }) {
       icon: 'chatbubbles-outline',
     },
     send: async () => end?.(),
-    failed: () => dialog.tell({ title: t('supportChat.title'), message: t('supportChat.endFailed'), tone: 'error' }),
+    failed: (error) => dialog.fail(error, { title: t('supportChat.title'), refused: t('supportChat.endFailed') }),
   })
   return (
     <View style={styles.buttons}>

@@ -1,5 +1,5 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
-import { askTwice, isLost } from '@/core/calls/requestKeys'
+import { unlessDone } from '@/core/calls/unlessDone'
 import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import { keptForSession } from '@/core/keptForSession'
 import type { PaymentSupportContext } from '@/core/pages/routes'
@@ -13,6 +13,7 @@ import {
   getSupportMessages,
   markSupportRead,
   rateSupportSession,
+  type SupportNews,
   sendSupportFaqFeedback,
   sendSupportMessage,
 } from '../supportApi'
@@ -34,6 +35,7 @@ export type SupportChat = ReturnType<typeof createSupportChat>
 export function createSupportChat() {
   const state = createValueStore<SupportChatState>({ session: null, ended: null })
   const update = (part: Partial<SupportChatState>) => state.set((now) => ({ ...now, ...part }))
+  const stageNow = () => state.get().session?.stage
   /** What the open pages have brought, the newest last. */
   let contexts: readonly PaymentSupportContext[] = []
   const keepContexts = (next: typeof contexts) => {
@@ -62,19 +64,28 @@ export function createSupportChat() {
     older: getSupportMessages,
     async send({ text, tempId, photo }) {
       const { context } = state.get()
-      const ask = () => sendSupportMessage(text, tempId, photo, context)
-      // By its name the service knows again what has arrived although the answer got lost.
-      const { messages, session } = await ask().catch((error) => {
-        if (isLost(error)) return ask()
-        throw error
-      })
-      takeSession(session, 'answer')
+      const lines = await act(
+        () => sendSupportMessage(text, tempId, photo, context),
+        () => thread.holds(tempId),
+      )
       detach(context)
-      return messages
+      return lines
     },
     sendFailed: tellNotSent,
     markRead,
   })
+
+  /** Gives the lines it has brought. After a lost answer the chat itself tells whether it is done. */
+  async function act(send: () => Promise<SupportNews>, isDone: () => boolean): Promise<SupportNews['messages']> {
+    const { messages, session } = await send().catch((error) =>
+      unlessDone(error, async (): Promise<SupportNews | null> => {
+        await thread.catchUp()
+        return isDone() ? { messages: [] } : null
+      }),
+    )
+    takeSession(session, 'answer')
+    return messages
+  }
 
   function takeSession(told: SupportSession | null | undefined, way: 'answer' | 'news'): void {
     if (!told?._id) return
@@ -111,23 +122,25 @@ export function createSupportChat() {
 
     async ask(faqId: string, lang: string): Promise<void> {
       const tempId = newTempId()
-      const { messages, session } = await askTwice(() => askSupportFaq(faqId, tempId, lang))
-      takeSession(session, 'answer')
-      thread.take(messages)
+      const lines = await act(
+        () => askSupportFaq(faqId, tempId, lang),
+        () => thread.holds(tempId),
+      )
+      thread.take(lines)
     },
 
     /** Asks for a person. */
     async connect(): Promise<void> {
       const { context } = state.get()
-      const { messages, session } = await askTwice(() => connectSupportAgent(context))
-      takeSession(session, 'answer')
-      thread.take(messages)
+      const lines = await act(
+        () => connectSupportAgent(context),
+        () => stageNow() === 'queue' || stageNow() === 'human',
+      )
+      thread.take(lines)
       detach(context)
     },
 
-    async end(): Promise<void> {
-      takeSession(await closeSupportChat(), 'answer')
-    },
+    end: () => act(closeSupportChat, () => stageNow() === 'closed'),
 
     /** Shows the verdict at once. It stays, though the server may not hear of it. */
     async judge(line: SupportLine, isHelpful: boolean): Promise<void> {

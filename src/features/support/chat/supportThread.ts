@@ -213,5 +213,8 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
       update({ hasMore: false })
     },
     hasEnded: (id: string): boolean => ended.has(id),
+
+    /** The server has the own line of this name. */
+    holds: (key: string): boolean => state.get().thread.messages.some((line) => line.key === key && !isUnsent(line)),
   }
 }

@@ -8,6 +8,8 @@ export type SupportWords = {
   seen: string
   /** Above a line; '' for nothing. */
   nameOf: (line: SupportLine) => string
+  /** Who asks, for the staff who listen. */
+  asker?: string
   /** '' for a code that nobody here knows: such a line isn't there. */
   systemText: (line: SupportLine) => string
 }

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
+import { ownSentenceFor } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
 import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
@@ -19,7 +20,7 @@ export function sayNotSent(code = ''): void {
   }
   dialog.tell({
     title: t('supportChat.title'),
-    message: texts[code] ?? t('supportChat.sendFailed'),
+    message: texts[code] || ownSentenceFor(code) || t('supportChat.sendFailed'),
     icon: 'alert-circle-outline',
     iconColor: colors.error,
     isNews: true,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { readAnew } from '@/core/queryClient'
 import { ComposerBar } from '@/features/chat/composer/ComposerBar'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
@@ -7,7 +8,7 @@ import { useAddPhotos } from '@/ui/forms/useAddPhotos'
 import { IconButton } from '@/ui/IconButton'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, palette, spacing } from '@/ui/theme'
-import { keepTicket } from './knownTickets'
+import { keepTicket, ticketQuery } from './knownTickets'
 import { changeDraft, draftOf, sendDraft, useTicketDraft } from './ticketDrafts'
 import { replyToTicket } from './ticketsApi'
 import { useTicketPhotos } from './useTicketPhotos'
@@ -65,6 +66,8 @@ async function sendReply(ticketId: string): Promise<void> {
     const answer = await sendDraft(ticketId, (draft) => replyToTicket(ticketId, draft.message.trim(), draft.photos))
     if (answer?.ticket) keepTicket(answer.ticket)
   } catch (error) {
+    // It may stand there all the same.
+    void readAnew([ticketQuery(ticketId).queryKey])
     // By now they may be anywhere.
     await dialog.fail(error, { ...look, fallback: t('ticketDetail.sendFailed'), isNews: true })
   }

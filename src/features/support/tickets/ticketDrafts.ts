@@ -1,7 +1,7 @@
 import type { NewTicket } from '@protocol/tickets'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
-import { endDraft, sendOnce, unsentPart } from '@/core/calls/sendOnce'
+import { unsentPart } from '@/core/keptForSession'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { ownFiles } from '@/platform/storage/ownFiles'
 import type { Photos } from '@/ui/forms/useAddPhotos'
@@ -36,17 +36,10 @@ export const useTicketDraft = (key: string): TicketDraft => useDrafts((drafts) =
 
 export const draftOf = (key: string): TicketDraft => useDrafts.getState()[key] ?? empty
 
-export function changeDraft(key: string, change: Partial<TicketDraft>): void {
-  const draft = { ...draftOf(key), ...change }
-  useDrafts.setState({ [key]: draft })
-  if (!draft.message.trim() && draft.photos.length === 0) endDraft(nameOf(key))
-}
-
-/** For `sendOnce`. */
-const nameOf = (key: string) => `ticket ${key}`
+export const changeDraft = (key: string, change: Partial<TicketDraft>): void =>
+  useDrafts.setState({ [key]: { ...draftOf(key), ...change } })
 
 export function dropDraft(key: string): void {
-  endDraft(nameOf(key))
   free(draftOf(key).photos)
   useDrafts.setState({ [key]: empty })
 }
@@ -68,7 +61,7 @@ export async function sendDraft<Answer>(key: string, send: (draft: TicketDraft) 
   const sent = draftOf(key)
   changeDraft(key, { state: 'sending' })
   try {
-    const answer = await whileSignedIn(() => sendOnce(nameOf(key), () => send(sent)))
+    const answer = await whileSignedIn(() => send(sent))
     const { message, photos } = draftOf(key)
     free(sent.photos)
     useDrafts.setState({

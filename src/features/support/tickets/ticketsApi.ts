@@ -9,7 +9,6 @@ export const getMyTickets = (page = 1, limit = 20) =>
 
 export const getTicketDetails = (id: string) => call('GET /support/:id', { id }, undefined, { strict: true })
 
-/** A repeat after a lost answer opens no second one, and says nothing twice. */
 const form = { strict: true, timeoutMs: 30_000 } as const
 
 export async function createTicket(ticket: NewTicket, photos: Photos = []) {

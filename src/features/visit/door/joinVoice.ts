@@ -57,7 +57,8 @@ async function listen(): Promise<void> {
   if (!activeRoomId || roomVoice.isAlive()) return
   try {
     const params = { id: activeRoomId }
-    const config = await call('POST /voice/rooms/:id/listener-credentials', params, undefined, { timeoutMs: 10_000 })
+    const options = { reads: true, timeoutMs: 10_000 }
+    const config = await call('POST /voice/rooms/:id/listener-credentials', params, undefined, options)
     const isUsable = config.token && config.serverUrl && config.roomName
     if (isUsable && !signal.aborted) await roomVoice.connect(config)
   } catch (error) {

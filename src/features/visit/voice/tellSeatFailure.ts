@@ -4,7 +4,8 @@ import { dialog } from '@/ui/sheets/dialog'
 /** `news`: they haven't pressed anything, the seat was to be theirs again after a break. */
 export function tellSeatFailure(error: unknown, news?: { isNews: true; until: AbortSignal }): void {
   const t = i18n.bind('liveRoom')
-  const texts = { SEAT_PENDING: t('seat.seatPending') }
   const fallback = t('seat.failedToTakeSeat')
-  dialog.fail(error, { title: t('seat.seatError'), texts, fallback, unanswered: fallback, withCode: false, ...news })
+  // The room has been looked at since: they don't sit there.
+  const texts = { SEAT_PENDING: t('seat.seatPending'), NO_ANSWER: fallback }
+  dialog.fail(error, { title: t('seat.seatError'), texts, fallback, withCode: false, ...news })
 }

@@ -38,9 +38,9 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
     if (anchor) setTarget({ uid, anchor })
   }
 
-  async function choose(thing: Thrown, price: number) {
+  async function choose(thing: Thrown) {
     setTarget(null)
-    const reply = await hurl(thing, price)
+    const reply = await hurl(thing)
     if (!reply || reply.ok) return
     if (reply.error === 'INSUFFICIENT_BALANCE') tell(Promise.resolve(reply))
     else pushToast({ type: 'error', title: t('ludo106.title'), message: errorText(t, reply) })
@@ -55,9 +55,7 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
         name={disguise(player).name ?? ''}
         anchor={anchor}
         items={items}
-        onThrow={({ id, price, priceTen }, count) =>
-          choose({ toUid: player.uid, itemId: id, count }, count === 10 ? priceTen : price)
-        }
+        onThrow={({ id }, count) => choose({ toUid: player.uid, itemId: id, count })}
         onProfile={
           openProfile &&
           (() => {

@@ -12,6 +12,7 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { dialog } from '@/ui/sheets/dialog'
 import { failureText } from '@/ui/sheets/failureText'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { Tabs } from '@/ui/Tabs'
@@ -52,7 +53,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
     send: sendPouch,
     // They may be in another room by now, and have opened this there.
     done: () => !signal.aborted && leave(),
-    failed: (failure) => setFault(failure as Error),
+    failed: (failure) => (signal.aborted ? dialog.fail(failure, { isNews: true }) : setFault(failure as Error)),
   })
   const choose = (next: PouchWish) => {
     setWish(next)

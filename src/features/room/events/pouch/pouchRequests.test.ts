@@ -28,11 +28,11 @@ test.each<[string, answer: unknown, failure: string | undefined]>([
   ['sent', { ok: true }, undefined],
   ['refused', { message: 'Bu odada olmaz.' }, 'refused Bu odada olmaz.'],
   ['an empty answer is no yes', null, 'refused '],
-  ['without an answer it may be there', 'none', 'timeout '],
+  ['without an answer it may be there', 'none', 'network NO_ANSWER'],
 ])('a pouch: %s', async (_name, answer, failure) => {
   server.answer = async () => answer
   const order: NewPouch = { roomId: 'r', tier: 'normal', amount: 1000, people: 5 }
-  expect(await sendPouch(order).catch(({ kind, message }) => `${kind} ${message}`)).toBe(failure)
+  expect(await sendPouch(order).catch(({ kind, message, error = '' }) => `${kind} ${message || error}`)).toBe(failure)
 })
 
 test('an answer that comes in the next room tells nobody there', async () => {

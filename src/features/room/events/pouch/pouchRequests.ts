@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { NewPouch, PouchPreset } from '@protocol/pouches'
+import { payment } from '@/core/calls/payOnce'
 import { askBare } from '@/features/visit/line/askBare'
 import { askOnce } from '@/features/visit/line/askOnce'
 import { isOnline } from '@/features/visit/line/isOnline'
@@ -12,8 +13,6 @@ import { moveCard, resyncPouches, settleGrab } from './pouchChanges'
 import { readPresets } from './pouchChoice'
 
 const PATIENCE_MS = 5000
-/** It costs coins: a late answer is better than none. */
-const PAID_MS = 10_000
 
 /** Takes over the pouches that the server still has for us. What fails changes nothing. */
 export async function refreshPouches(): Promise<void> {
@@ -54,8 +53,8 @@ export async function loadPresets(): Promise<readonly PouchPreset[]> {
 
 /** Only `ok: true` says that it is there. */
 export async function sendPouch(pouch: NewPouch): Promise<void> {
-  const answer = await askBare('pouch:create', pouch, PAID_MS)
-  if (answer === 'none') throw new ApiError('timeout', '')
+  const answer = await askBare('pouch:create', pouch, payment.timeoutMs)
+  if (answer === 'none') throw new ApiError('network', '', { error: 'NO_ANSWER' })
   const refusal = answer?.ok === true ? null : refusalOf({ ...answer, ok: false })
   if (refusal) throw refusal
 }

@@ -13,7 +13,8 @@ import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { staffDone, staffFailed } from '../../staffNotices'
-import { staffCreateBanner, staffUpdateBanner } from './bannersApi'
+import { refreshQueues } from '../StaffQueue'
+import { BANNERS, staffCreateBanner, staffUpdateBanner } from './bannersApi'
 
 /** A new banner, or another title or picture for one. */
 export function BannerSheet({
@@ -37,7 +38,7 @@ export function BannerSheet({
       if (banner) return staffUpdateBanner(banner._id, title.trim(), picture)
       return picture && staffCreateBanner(title.trim(), picture)
     },
-    once: !banner,
+    refresh: () => refreshQueues(BANNERS),
     done: () => {
       answer(true)
       staffDone(banner ? 'Banner güncellendi' : 'Banner eklendi (aktif)')

@@ -8,10 +8,7 @@ import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { type Deed, type Desk, useDecisions } from '../../useDecisions'
 import { type Queue, refreshQueues, StaffQueue } from '../StaffQueue'
-import { staffDeleteBanner, staffListBanners, staffSetBannerStatus } from './bannersApi'
-
-const BANNERS = 'banners'
-const refresh = () => refreshQueues(BANNERS)
+import { BANNERS, staffDeleteBanner, staffListBanners, staffSetBannerStatus } from './bannersApi'
 
 const isOn = ({ status }: StaffBanner) => status === 'active'
 
@@ -35,7 +32,7 @@ const remove: Deed<StaffBanner> = {
 
 /** Pictures that everybody sees on the home page. */
 export function StaffBannersTab() {
-  const desk = useDecisions(refresh)
+  const desk = useDecisions(() => refreshQueues(BANNERS))
   const banners: Queue<StaffBanner> = {
     key: BANNERS,
     title: 'Bannerlar',
@@ -55,11 +52,8 @@ export function StaffBannersTab() {
   )
 }
 
-async function edit(banner: StaffBanner | null): Promise<void> {
-  await askOnSheet<StaffBanner | null, true>(async () => (await import('./BannerSheet')).BannerSheet, banner)
-  // Also when it was only closed: what was sent may have arrived though its answer got lost.
-  refresh()
-}
+const edit = (banner: StaffBanner | null) =>
+  askOnSheet<StaffBanner | null, true>(async () => (await import('./BannerSheet')).BannerSheet, banner)
 
 function BannerRow({ banner, desk }: { banner: StaffBanner; desk: Desk }) {
   const { _id, title, imageUrl, displayLocation } = banner

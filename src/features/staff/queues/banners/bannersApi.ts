@@ -4,6 +4,9 @@ import { upload } from '@/core/calls/upload'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { rowsOf } from '../queuesApi'
 
+/** Their queue. */
+export const BANNERS = 'banners'
+
 export const staffListBanners = async () => rowsOf<StaffBanner>(await call('GET /admin/banners'), 'banners')
 
 /** On the home page at once. It leads nowhere. */
