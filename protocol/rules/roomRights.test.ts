@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LiveRoomRecord } from '../room'
-import { canModerateTarget, roomRights } from './roomRights'
+import { roomRights } from './roomRights'
 
 const room: LiveRoomRecord = {
   _id: 'r1',
@@ -39,9 +39,4 @@ test.each<[string, string, string | null, LiveRoomRecord | null, boolean, string
   ['before the room has loaded', 'host', 'can', null, false, ''],
 ])('%s', (_name, viewer, target, where, isStaff, expected) => {
   expect(rightsOf(viewer, target, where, isStaff)).toBe(expected)
-})
-
-test('nobody moderates themselves', () => {
-  expect(canModerateTarget('host', 'host', room)).toBe(false)
-  expect(canModerateTarget('host', 'admin', room)).toBe(true)
 })

@@ -61,7 +61,3 @@ export function roomRights(
     take: rights.has('take'),
   }
 }
-
-/** Whether somebody's role in the room lets them act on somebody else. Staff have more rights than that. */
-export const canModerateTarget = (viewerId: string, targetId: string, room: LiveRoomRecord | null): boolean =>
-  roomRights(viewerId, targetId, room).kickRoom

@@ -159,10 +159,7 @@ export const area: Area = (service) => {
       const { _id: userId } = user
       if (how === 'remove from the seat') removeFromSeat(service, room, userId)
       if (how === 'remove from the room') removePerson(service, room, userId, room.host)
-      if (how === 'ban') {
-        block(service, room.host, userId)
-        removePerson(service, room, userId, room.host, { isBan: true })
-      }
+      if (how === 'ban') block(service, room.host, userId)
       if (how === 'ask for the microphone') askForMicrophone(room, user)
       if (how === 'invite') invite(room, room.host, userId, seat)
     },

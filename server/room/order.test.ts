@@ -64,9 +64,11 @@ test('what a host and an admin do to keep order, and what they may not', async (
     await server.control.press('Move the clock', { minutes: 1.1 })
     expect(await can.join(roomId)).toMatchObject({ status: 200 })
 
-    // A block counts from the next join, until it is lifted.
+    // A block counts at once, until it is lifted.
+    await guest.send('voice:join_room')
     await ayse.send('POST', `/users/${can.id}/block`)
-    await can.leave(roomId)
+    await hears(guest, 'voice:banned_from_room', [{ userId: can.id }])
+    await hears(host, 'room:user_left', [{ userId: can.id }, { userId: can.id, memberCount: 1 }])
     expect(await can.join(roomId)).toMatchObject({ status: 403, error: 'USER_BANNED' })
     await host.send('voice:get_banned_users')
     await hears(host, 'voice:banned_users', [{ bannedUsers: [{ kickedUser: { _id: can.id } }] }])

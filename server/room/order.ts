@@ -81,7 +81,7 @@ const blocks = createHook<{ by: SessionUser; user: SessionUser }>()
 /** `onBlock(service, listener)`: whoever blocks somebody. */
 export const onBlock = blocks.on
 
-/** Ends all that the two were to each other. The rooms they own keep a record of it. */
+/** Ends all that the two were to each other. Whoever is blocked leaves the other's rooms, which keep a record of it. */
 export function block(service: Service, by: SessionUser, userId: string): void {
   const { clock, db } = service
   const at = clock.now()
@@ -89,7 +89,10 @@ export function block(service: Service, by: SessionUser, userId: string): void {
   db.blocks.set(by._id, blocked.set(userId, at))
   const user = db.people.get(userId)
   if (user) blocks.tell(service, { by, user })
-  for (const room of roomsOwnedBy(db, by)) writeLog(service, room, { userId, byId: by._id, at })
+  for (const room of roomsOwnedBy(db, by)) {
+    writeLog(service, room, { userId, byId: by._id, at })
+    if (room.host !== user) removePerson(service, room, userId, by, { isBan: true })
+  }
 }
 
 /** The rooms that let them in again hear of it. */

@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { navigationRef } from '@/core/pages/navigation'
 import type { RouteName, RouteParams } from '@/core/pages/routes'
+import { textIn } from '@/core/records'
 import { getUser } from '@/core/session'
 import { askAhead } from '@/features/home/homeQueries'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
@@ -43,7 +44,7 @@ export function AppNavigator() {
     })
     getUser().then((user) => {
       // Whoever starts in the tabs finds their rooms there.
-      if (firstRouteFor(user) === 'MainTabs') askAhead(user?.location?.trim() || null)
+      if (firstRouteFor(user) === 'MainTabs') askAhead(textIn(user, 'location')?.trim() || null)
     })
     return () => {
       isHere = false

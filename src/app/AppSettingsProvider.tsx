@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { type QueryFunctionContext, useQuery, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
 import { AppSettingsContext, SETTINGS_KEY } from '@/core/appSettings'
 import { call } from '@/core/calls/call'
@@ -6,9 +6,9 @@ import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
-async function loadSettings(): Promise<LoadedSettings> {
+async function loadSettings({ client }: QueryFunctionContext): Promise<LoadedSettings> {
   const answer = await call('GET /app/settings', {}, undefined, { evenLate: true })
-  const loaded = readSettings(answer)
+  const loaded = readSettings(answer, client.getQueryData(SETTINGS_KEY))
   if (loaded) return loaded
 
   console.warn('The answer to GET /app/settings holds no settings')

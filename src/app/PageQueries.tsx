@@ -13,8 +13,9 @@ import { useResync } from '@/core/useResync'
 export function PageQueries({ children }: { children: ReactNode }) {
   const [page] = useState(createPage)
   const isSeen = useInFront()
+  // Before `useMissed` asks for everything: only what is on its way by now may still fail because of the gap.
+  useResync((reason) => (reason === 'connect' || reason === 'reconnect') && isSeen && page.askForFailed())
   useMissed(() => page.askAgain(isAny))
-  useResync((reason) => reason === 'connect' && isSeen && page.askForFailed())
   return <QueryClientContext value={page.client}>{children}</QueryClientContext>
 }
 
@@ -39,7 +40,7 @@ function createPage() {
     for (const query of idle) if (query.state.fetchStatus === 'fetching') unasked(query.promise)
   }
 
-  /** The first connection comes while the page loads. Only a start without a network has missed anything by then. */
+  /** The first connection comes while the page loads. Only what was asked for without a network is missing by then. */
   async function askForFailed() {
     const onTheirWay = queryCache.findAll({ fetchStatus: 'fetching' }).map(({ promise }) => promise)
     askAgain(hasFailed)

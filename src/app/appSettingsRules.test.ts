@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readSettings } from './appSettingsRules'
+import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
 const answer = (general: unknown) => ({ settings: { general } })
 const open = { isMaintenanceMode: false, isForceUpdate: false }
@@ -20,4 +20,15 @@ test.each<[string, unknown, object | null]>([
   ['nothing', undefined, null],
 ])('%s', (_name, from, expected) => {
   expect(readSettings(from)).toEqual(expected && expect.objectContaining(expected))
+})
+
+const known: LoadedSettings = { ...open, settings: { general: { appVersion: '1.0.0' } } }
+
+test.each<[string, LoadedSettings, boolean]>([
+  ['before any settings came', nothingLoaded, true],
+  ['while the app is in use', known, false],
+  ['during maintenance', { ...known, isMaintenanceMode: true }, true],
+  ['once it was asked for', { ...known, isForceUpdate: true }, true],
+])('a newer version %s', (_name, before, isForceUpdate) => {
+  expect(readSettings(answer({ appVersion: '1.0.1' }), before)).toMatchObject({ isForceUpdate })
 })

@@ -11,13 +11,15 @@ export type LoadedSettings = {
 
 export const nothingLoaded: LoadedSettings = { settings: null, isMaintenanceMode: false, isForceUpdate: false }
 
-/** Null for an answer without settings, such as a proxy's own page: what was known before then stays. */
-export function readSettings(answer: unknown): LoadedSettings | null {
+/** Null for an answer without settings, such as a proxy's own page: what was `known` before then stays. */
+export function readSettings(answer: unknown, known?: LoadedSettings): LoadedSettings | null {
   const settings = isRecord(answer) ? answer.settings : null
   if (!isRecord(settings) || Object.keys(settings).length === 0) return null
 
   const general = isRecord(settings.general) ? settings.general : {}
   const appVersion = textIn(general, 'appVersion')
+  // Nobody is taken out of a room or a game for it.
+  const mayAsk = !known?.settings || known.isForceUpdate || known.isMaintenanceMode
   return {
     settings: {
       ...settings,
@@ -31,6 +33,6 @@ export function readSettings(answer: unknown): LoadedSettings | null {
     },
     isMaintenanceMode: general.maintenanceMode === true,
     // An older version counts as well: the service names the one app it works with.
-    isForceUpdate: appVersion !== undefined && appVersion !== APP_VERSION,
+    isForceUpdate: mayAsk && appVersion !== undefined && appVersion !== APP_VERSION,
   }
 }

@@ -40,6 +40,8 @@ test.each<[string, () => Promise<unknown>, string]>([
   ['without a country', () => answer({ _id: 'ayse' }), 'CompleteProfile'],
   ['a country, but no profile', () => answer({ ...ayse, profileCompleted: false }), 'CompleteProfile'],
   ['banned', () => answer({ ...ayse, isBanned: true }), 'Banned'],
+  ['banned, as a text', () => answer({ ...ayse, isBanned: 'true' }), 'Banned'],
+  ['not banned, as texts', () => answer({ ...ayse, isBanned: 'false', isAdvancedBanned: '0' }), 'MainTabs'],
   ['both bans', () => answer({ ...ayse, isBanned: true, isAdvancedBanned: true }), 'DeviceBanned'],
   ['no answer: the stored user decides', fails, 'MainTabs'],
   ["a proxy's page: the stored user decides", () => Promise.resolve({ data: '<html>' }), 'MainTabs'],

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import axios from 'axios'
 import { API_BASE_URL } from '@/core/config'
-import { isRecord, textIn } from '@/core/records'
+import { isRecord, isYes, textIn } from '@/core/records'
 import { getAccessToken, getUser, keepAccount, sessionNumber } from '@/core/session'
 import { hasProfile } from '@/features/auth/hasProfile'
 
@@ -9,8 +9,8 @@ export type FirstRoute = 'Login' | 'DeviceBanned' | 'Banned' | 'MainTabs' | 'Com
 
 export function firstRouteFor(user: SessionUser | null): FirstRoute {
   if (!user) return 'Login'
-  if (user.isAdvancedBanned) return 'DeviceBanned'
-  if (user.isBanned) return 'Banned'
+  if (isYes(user.isAdvancedBanned)) return 'DeviceBanned'
+  if (isYes(user.isBanned)) return 'Banned'
   return hasProfile(user) ? 'MainTabs' : 'CompleteProfile'
 }
 

@@ -25,6 +25,9 @@ export const entryOf = <Table extends object>(
 ): Table[keyof Table] | undefined =>
   word !== undefined && Object.hasOwn(table, word) ? table[word as keyof Table] : undefined
 
+/** Some services say it as a number or a text, and "false" is a text as well. */
+export const isYes = (flag: unknown): boolean => ['1', 'true'].includes(String(flag))
+
 /** 0 for what is no number. */
 export const numberOf = (value: unknown): number => Number(value) || 0
 

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent } from 'react'
 import { AppState } from 'react-native'
 import { socketLifecycleEvents } from './buses'
 
-/** `connect`: the first connection after the start or a sign-in. `reconnect`: something may have been missed. */
+/**
+ * `connect`: the first connection after the start or a sign-in, or one that has outlived a gap in the line.
+ * `reconnect`: something may have been missed.
+ */
 export type ResyncReason = 'start' | 'connect' | 'reconnect' | 'foreground'
 
 /**

@@ -48,8 +48,8 @@ export function WebPage({
       accessibilityLabel={label}
       // The library hands whatever isn't on this list to other apps. Here nothing may leave by itself.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url: address }) =>
-        address === page || address.startsWith('about:') || Boolean(allows?.(address))
+      onShouldStartLoadWithRequest={({ url: address, isTopFrame }) =>
+        address === page || address.startsWith('about:') || Boolean(allows?.(address, isTopFrame))
       }
       onMessage={({ nativeEvent }) => {
         const message = readPageMessage(nativeEvent.data, nativeEvent.url, page)

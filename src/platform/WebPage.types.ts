@@ -30,8 +30,11 @@ export type WebPageProps = Page & {
   ref?: Ref<WebPageHandle>
   /** What screen readers call it. Not for mere decoration. */
   label?: string
-  /** Other addresses it may go to. Without it, none. Browsers can't hold a page back. */
-  allows?: (address: string) => boolean
+  /**
+   * Other addresses it may go to, and what the frames within it may show. Without it, none. Browsers can't hold a page
+   * back.
+   */
+  allows?: (address: string, isTopFrame: boolean) => boolean
   /**
    * Where it is now, each time it has moved on, and whether `goBack` leads anywhere. In browsers, pages have to say
    * so: see `WebPage.web.tsx`.

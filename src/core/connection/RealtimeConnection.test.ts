@@ -327,6 +327,24 @@ test.each([
   expect(sentEvents()).toHaveLength(proofs)
 })
 
+test.each([
+  ['as soon as it is proved', 0, true, ['connected', 'connected']],
+  ['also when a proof was on its way', 25_000, true, ['connected', 'connected']],
+  ['but not without an answer', 0, false, ['connected', 'forced close']],
+])('a connection that outlives a gap in the line says so, %s', async (_name, msBefore, isAnswered, told) => {
+  await signIn('ayse')
+  socket().open()
+  room = { isRoomActive: true, activeRoomId: 'r1' }
+  await vi.advanceTimersByTimeAsync(msBefore)
+  setNetwork({ connected: false, type: 'none' })
+  setNetwork({ connected: true, type: 'unknown' })
+  await settle()
+  expect([sentEvents(), lifecycle]).toEqual([['authenticate'], ['connected']])
+  if (isAnswered) socket().sent[0]?.ack?.()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(lifecycle).toEqual(told)
+})
+
 test('news of changed data makes the next shared call ask the server again', async () => {
   await signIn('ayse')
   const load = vi.fn(async () => 'answer')

@@ -50,7 +50,7 @@ export class RealtimeConnection {
   /** Grows when an older look at the stored session no longer counts. */
   private look = 0
   private hasConnectedBefore = false
-  private isProving = false
+  private proof: Promise<void> | null = null
   /** Until the next sign-in or start, whatever session is stored. */
   private isBanned = false
   private appState: string | null = null
@@ -190,10 +190,13 @@ export class RealtimeConnection {
 
   private async onNetworkReturn(): Promise<void> {
     const { socket } = this.state
+    const hasOutlived = socket?.connected
     // It waits for its next attempt, or for one that began without a network.
-    if (socket && !socket.connected) socket.disconnect()
+    if (socket && !hasOutlived) socket.disconnect()
     await this.connect()
     await this.prove(PROOF_WAIT_MS)
+    // Nothing else would tell those whose calls got lost in the gap.
+    if (hasOutlived && socket.connected) socketLifecycleEvents.emit('SOCKET_CONNECTED')
   }
 
   private onAppState(next: string): void {
@@ -238,16 +241,19 @@ export class RealtimeConnection {
     emitWithAck(socket, 'voice:leave_room', { roomId: activeRoomId }, { expectAck: false }).catch(() => {})
   }
 
-  private async prove(waitMs: number): Promise<void> {
+  /** One at a time: whoever wants another waits for that one. */
+  private prove(waitMs: number): Promise<void> {
+    this.proof ??= this.proveNow(waitMs).finally(() => {
+      this.proof = null
+    })
+    return this.proof
+  }
+
+  private async proveNow(waitMs: number): Promise<void> {
     const { socket } = this.state
-    if (this.isProving || !socket?.connected) return
-    this.isProving = true
-    try {
-      const token = await this.host.session.getAccessToken()
-      if (token) await proveSession(socket, token, waitMs)
-    } finally {
-      this.isProving = false
-    }
+    if (!socket?.connected) return
+    const token = await this.host.session.getAccessToken()
+    if (token) await proveSession(socket, token, waitMs)
   }
 
   /** In a room the connection also matters while the phone is in the pocket. */

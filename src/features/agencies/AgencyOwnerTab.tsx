@@ -32,6 +32,11 @@ export function AgencyOwnerTab() {
   const query = useQuery(ownerQuery)
   useReloadOn(['wallet_updated'], query.refetch)
   useReloadOn(['roles_updated'], reloadAgency)
+  const choose = (next: typeof page) => {
+    setPage(next)
+    // The others ask as they appear.
+    if (next === 'dashboard') query.refetch()
+  }
 
   if (!query.data) return <StateView query={query} failed={t('creatorHub.agencyOwner.failedLoadDashboard')} />
   return (
@@ -40,7 +45,7 @@ export function AgencyOwnerTab() {
         look="chips"
         items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
         value={page}
-        onChange={setPage}
+        onChange={choose}
       />
       {page === 'dashboard' && (
         <OwnerPage dashboard={query.data} query={query} onCommissions={() => setPage('commissions')} />

@@ -7,6 +7,7 @@ test.each([
   [{ status: 'pending', finalStatus: 'approved' }, 'approved', 'all approved'],
   [{ status: 'rejected' }, 'rejected', 'all rejected'],
   [{ status: 'expired' }, 'expired', 'all'],
+  [{ status: 'cancelled' }, 'cancelled', 'all'],
   [{ status: 'withdrawn' }, undefined, 'all'],
   [{}, undefined, 'all'],
 ])('%o reads "%s", below %s', (states, label, filters) => {

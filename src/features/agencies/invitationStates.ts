@@ -11,6 +11,7 @@ const states = {
   approved: { tone: 'success', label: 'approved' },
   rejected: { tone: 'error', label: 'rejected' },
   expired: { tone: 'muted', label: 'expired' },
+  cancelled: { tone: 'muted', label: 'cancelled' },
 } as const satisfies Record<string, { tone: PillTone; label: string }>
 
 type State = { status: string; tone: PillTone; label?: (typeof states)[keyof typeof states]['label'] }

@@ -4,7 +4,7 @@ import { Linking, StyleSheet, Text, View } from 'react-native'
 import { authEvents } from '@/core/buses'
 import { SUPPORT_ADDRESS } from '@/core/config'
 import { resetTo } from '@/core/pages/navigation'
-import { textIn } from '@/core/records'
+import { isYes, textIn } from '@/core/records'
 import { getAccessToken, keepAccount, sessionNumber } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -62,10 +62,10 @@ async function askAgain(): Promise<Status | null> {
   const user = [answer?.user, answer].find((value) => textIn(value, '_id')) as SessionUser | undefined
   if (!user) return 'couldNotReachServer'
   await keepAccount(session, { user })
-  if (user.isAdvancedBanned) return 'deviceStillBanned'
+  if (isYes(user.isAdvancedBanned)) return 'deviceStillBanned'
   // With the ban, the live connection had gone for good.
   authEvents.emit('AUTH_LOGIN')
-  resetTo(user.isBanned ? 'Banned' : 'MainTabs')
+  resetTo(isYes(user.isBanned) ? 'Banned' : 'MainTabs')
   return null
 }
 

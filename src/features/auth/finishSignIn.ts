@@ -1,5 +1,6 @@
 import type { SessionUser, SignIn } from '@protocol/auth'
 import { go, navigationRef, resetTo } from '@/core/pages/navigation'
+import { isYes } from '@/core/records'
 import { getAccessToken, getRefreshToken, sessionNumber, setHalfSession, setSession, updateUser } from '@/core/session'
 import { setupFCM } from '@/features/notifications/pushMessaging'
 import { i18n } from '@/i18n/i18n'
@@ -25,8 +26,8 @@ export async function finishSignIn(road: SignInRoad, answer: Answer, picture?: P
   // Whoever fills in a profile has had their tokens since the sign-in before it.
   const tokens = road === 'profile' ? await storedTokens() : answer?.tokens
   if (!tokens?.accessToken || !user) return goOnWithoutSession(road)
-  if (road === 'password' && user.isAdvancedBanned) return resetTo('DeviceBanned')
-  if (road === 'password' && user.isBanned) return refuseBanned(user)
+  if (road === 'password' && isYes(user.isAdvancedBanned)) return resetTo('DeviceBanned')
+  if (road === 'password' && isYes(user.isBanned)) return refuseBanned(user)
 
   await setSession({ tokens, user })
   const session = sessionNumber()

@@ -104,7 +104,7 @@ export function SaleForm({ packages, isSeller = false, person, entry, onConfirme
   )
 }
 
-function SaleFields({ entry: { coins, money, count, coinToUSD, setCoins, setMoney } }: { entry: SaleEntry }) {
+function SaleFields({ entry: { coins, money, count, price, setCoins, setMoney } }: { entry: SaleEntry }) {
   const t = useText('screens')
   const { currency, isUSD, formatPrice } = useCurrency()
   return (
@@ -126,7 +126,7 @@ function SaleFields({ entry: { coins, money, count, coinToUSD, setCoins, setMone
       />
       {count > 0 && (
         <Text style={styles.hint}>
-          ≈ {formatNumber(count)} <CoinIcon size={13} /> = {formatPrice(count * coinToUSD)}
+          ≈ {formatNumber(count)} <CoinIcon size={13} /> = {formatPrice(price)}
         </Text>
       )}
     </>

@@ -1,10 +1,13 @@
 import type { DealerPackage } from '@protocol/dealer'
 import { coinsToMoney, moneyToCoins } from '@protocol/rules/dealerMoney'
 import { useState } from 'react'
-import { typedDecimal } from '@/core/numbers'
+import { fixed, typedDecimal } from '@/core/numbers'
 import { useCurrency } from '@/features/wallet/useCurrency'
 
 export const NO_PACKAGE = ''
+
+/** `offer`: what they cost as a package, in dollars. Alone, as many coins may cost more. */
+type Texts = { coins: string; money: string; offer?: number }
 
 export type SaleEntry = ReturnType<typeof useSaleEntry>
 
@@ -13,7 +16,7 @@ export function useSaleEntry(packages: readonly DealerPackage[]) {
   const { coinToUSD, sellRate, isUSD } = useCurrency()
   const currency = { coinToUSD, sellRate }
   const [packageId, setPackageId] = useState(NO_PACKAGE)
-  const [{ coins, money }, setTexts] = useState({ coins: '', money: '' })
+  const [{ coins, money, offer }, setTexts] = useState<Texts>({ coins: '', money: '' })
   const moneyText = (count: number) => {
     const value = coinsToMoney(count, currency)
     return String(isUSD ? Math.round(value * 100) / 100 : Math.round(value))
@@ -22,15 +25,19 @@ export function useSaleEntry(packages: readonly DealerPackage[]) {
     const count = Number.parseInt(text, 10)
     setTexts({ coins: text, money: count > 0 ? moneyText(count) : '' })
   }
+  const count = Number.parseInt(coins, 10) || 0
   return {
     coins,
     money,
-    count: Number.parseInt(coins, 10) || 0,
-    coinToUSD,
+    count,
+    /** In dollars. */
+    price: offer ?? count * coinToUSD,
     packageId,
     choosePackage: (id: string) => {
       setPackageId(id)
-      setCoins(String(packages.find(({ _id }) => _id === id)?.coins ?? ''))
+      const { coins: packed = '', priceUSD: offer } = packages.find(({ _id }) => _id === id) ?? {}
+      if (offer === undefined) setCoins(String(packed))
+      else setTexts({ coins: String(packed), money: fixed(offer * sellRate, isUSD ? 2 : 0), offer })
     },
     setCoins,
     setMoney: (text: string) => {

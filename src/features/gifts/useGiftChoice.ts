@@ -11,6 +11,8 @@ export function useGiftChoice(isOpen: boolean) {
   const { categoryId, giftId } = wanted
   const list = useGiftList(tab, categoryId, isOpen && !isLoading)
 
+  const openCategory = (next?: string) => next !== categoryId && setWanted({ tab, categoryId: next })
+
   return {
     tabs,
     tab,
@@ -20,8 +22,8 @@ export function useGiftChoice(isOpen: boolean) {
     categoryId,
     gift: giftId === undefined ? undefined : list.data?.find((gift) => giftIdOf(gift) === giftId),
     // What another list holds is chosen anew.
-    openTab: (next: string) => next !== tab && setWanted({ tab: next }),
-    openCategory: (next?: string) => next !== categoryId && setWanted({ tab, categoryId: next }),
+    openTab: (next: string) => (next === tab ? openCategory() : setWanted({ tab: next })),
+    openCategory,
     choose(next: GiftItem) {
       setWanted({ tab, categoryId, giftId: giftIdOf(next) })
       // Its effect starts without a wait then.

@@ -4,6 +4,7 @@ import { ActivityIndicator, type FlatList, StyleSheet, Text, View } from 'react-
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/pages/navigation'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
+import { textIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { refreshUnreadCount } from '@/features/notifications/unreadCount'
 import type { RoomSummary } from '@/features/visit/roomSummary'
@@ -25,7 +26,7 @@ import { useRoomList } from './useRoomList'
 
 /** The home tab: rooms to enter. */
 export function HomeScreen() {
-  const ownCountry = useSessionUser((user) => user && (user.location?.trim() ?? ''))
+  const ownCountry = useSessionUser((user) => user && (textIn(user, 'location')?.trim() ?? ''))
   // The first rooms are those of the own country, so that has to be known.
   return ownCountry === null ? <LoadingRooms /> : <Home ownCountry={ownCountry} />
 }

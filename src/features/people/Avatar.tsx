@@ -1,9 +1,9 @@
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { usePictureFailure } from '@/ui/pictures/usePictureFailure'
 import { colors, palette, typography } from '@/ui/theme'
 import { avatarVariant } from './avatarVariant'
 import { DEFAULT_AVATAR } from './hiddenNames'
@@ -34,14 +34,14 @@ export function Avatar({ size, ring, ...face }: AvatarProps) {
 }
 
 function Face({ uri, size, fallback = 'logo', name, animated }: Omit<AvatarProps, 'ring'>) {
-  const [hasFailed, setHasFailed] = useState(false)
+  const { hasFailed, fail } = usePictureFailure()
   // The service has one picture for everybody who has none: it says nothing of them.
   if (uri && uri !== DEFAULT_AVATAR && !hasFailed) {
     return (
       <FrescoImage
         source={avatarVariant(uri, size)}
         autoPlay={animated}
-        onFinalError={() => setHasFailed(true)}
+        onFinalError={fail}
         style={[circle(size), styles.waiting]}
       />
     )

@@ -1,5 +1,6 @@
 import type { FoundPerson } from '@protocol/agencies'
 import { StyleSheet, View } from 'react-native'
+import { soughtText } from '@/core/plainDigits'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import type { IconName } from '@/ui/Icon'
@@ -41,7 +42,7 @@ export function FindPerson({ text, onText, search, texts, refuse, onFound }: Fin
     failed: (error) => dialog.fail(error, texts.failed),
   })
   const submit = () => {
-    const wanted = text.trim()
+    const wanted = soughtText(text.trim())
     if (wanted) run(wanted)
     else dialog.tell({ icon: 'alert-circle-outline', ...texts.missing })
   }

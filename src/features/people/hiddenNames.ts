@@ -37,7 +37,7 @@ export const hiddenLabelShort = (id?: HiddenId): string => labelled('hiddenShort
 export function useNameNow(name: string | undefined): string | undefined {
   const t = useText('liveRoom')
   const number = hiddenNumberOf(name)
-  const key = labels.get(name?.replace(/\s*\d{4,}\s*$/, '') ?? '')
+  const key = labels.get(String(name ?? '').replace(/\s*\d{4,}\s*$/, ''))
   return key ? withNumber(t(`room.${key}`), number) : name
 }
 

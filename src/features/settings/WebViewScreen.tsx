@@ -4,6 +4,7 @@ import { ActivityIndicator, Linking, StyleSheet } from 'react-native'
 import { APP_NAME } from '@/core/config'
 import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
+import { showsSite } from '@/platform/showsSite'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
 import { Screen } from '@/ui/Screen'
@@ -71,10 +72,10 @@ function Site({ address, title, onGone }: SiteProps) {
   )
 }
 
-/** Whether the site may go there by itself. */
-function follow(address: string): boolean {
-  if (!isForOtherApps(address)) return siteAddress(address) !== null
-  Linking.openURL(address).catch(() => {})
+/** Whether the site may go there by itself. What shows only elsewhere opens there, unless a mere part of the site asks. */
+function follow(address: string, isTopFrame: boolean): boolean {
+  if (showsSite(address) && !isForOtherApps(address)) return siteAddress(address) !== null
+  if (isTopFrame) Linking.openURL(address).catch(() => {})
   return false
 }
 

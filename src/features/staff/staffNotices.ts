@@ -1,3 +1,5 @@
+import { ApiError } from '@protocol/apiError'
+import { inWords } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
 import type { FailureTexts } from '@/ui/sheets/failureText'
 import type { Arrival } from '@/ui/sheets/notice'
@@ -14,7 +16,8 @@ export const staffFailure = {
   withCode: false,
 } as const
 
-/** Why an action has failed: in the server's words, if it has any. */
-export function staffFailed(error: unknown, options?: FailureTexts & Arrival): Promise<void> {
-  return dialog.fail(error, { ...staffFailure, ...options })
+/** Why an action has failed: in the server's words, if it has any. The app's own are meant for whom it is about. */
+export function staffFailed(error: unknown, { texts, ...options }: FailureTexts & Arrival = {}): Promise<void> {
+  const { error: code = '', message = '' } = error instanceof ApiError ? error : {}
+  return dialog.fail(error, { ...staffFailure, ...options, texts: { [code]: inWords(message), ...texts } })
 }

@@ -1,7 +1,9 @@
 import type { RoomDetails } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { socketLifecycleEvents } from '@/core/buses'
 import { apiClient } from '@/core/calls/apiClient'
 import type { AppSocket } from '@/core/connection/socket'
+import { useAlertStore } from '@/ui/sheets/alertStore'
 import { dialog } from '@/ui/sheets/dialog'
 import { followSocket } from './line/roomSocket'
 import { loadRoom } from './loadRoom'
@@ -49,6 +51,7 @@ beforeEach(async () => {
 afterEach(exitRoomAtOnce)
 
 const until = (check: () => void) => vi.waitFor(check, { interval: 1, timeout: 15_000 })
+const comeBack = () => socketLifecycleEvents.emit('SOCKET_RECONNECTED')
 const seated = () => useRoom.getState().seats.map((slot) => slot?.id ?? null)
 
 test.each<[string, [string, unknown][], (string | null)[], number | null]>([
@@ -98,6 +101,20 @@ test('a room that cannot be loaded offers to retry, and every other way out leav
   await loaded
   expect(ask).toHaveBeenCalledTimes(2)
   expect(useRoomVisit.getState().isRoomActive).toBe(false)
+})
+
+test.each([
+  ['before', [() => asked[0]?.fail(), () => expect(useAlertStore.getState().phase).toBe('open'), comeBack]],
+  ['only after', [comeBack, () => asked[0]?.fail()]],
+])('a room whose call fails %s the line is back comes by itself', async (_name, steps) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const loaded = loadRoom()
+  await until(() => expect(asked).toHaveLength(1))
+  for (const step of steps) await until(step)
+  await until(() => expect(asked).toHaveLength(2))
+  asked[1]?.answer()
+  await loaded
+  expect(useRoom.getState().phase).toBe('joined')
 })
 
 test('a failure with the room on show changes nothing, and is told unless nobody asked', async () => {

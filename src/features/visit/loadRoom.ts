@@ -4,6 +4,7 @@ import type { LiveRoomRecord, RoomDetails, RoomTheme } from '@protocol/room'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { staffRights } from '@protocol/rules/staffRights'
 import { call } from '@/core/calls/call'
+import { untilConnected } from '@/core/connection/untilConnected'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { logger } from '@/core/faults/logger'
 import { getUser } from '@/core/session'
@@ -36,9 +37,11 @@ visit.onStart(() => {
  */
 export async function loadRoom({ isQuiet = false } = {}): Promise<void> {
   const { signal } = visit
+  // From now on: a call that got lost in a gap may fail only when the line is back.
+  const until = untilConnected()
   const isLoaded = await queueLoad(loads)
   if (isLoaded || signal.aborted) return
-  if (!isOnShow()) return offerRetry()
+  if (!isOnShow()) return offerRetry(until)
   if (isQuiet) return
   const t = i18n.bind('liveRoom')
   await dialog.tell({ title: t('room.error'), message: t('room.loadFailed'), tone: 'error' })
@@ -128,10 +131,10 @@ function themeOf({ customThemeUrl, currentTheme = null }: LiveRoomRecord): RoomT
   return { _id: 'custom', name: 'Custom', imageUrl: customThemeUrl, animationUrl: null }
 }
 
-/** There is no room behind this question. Closing it in any way but "Retry" leaves. */
-async function offerRetry(): Promise<void> {
+/** There is no room behind this question. It ends by itself when the line is back; closing it in any way but "Retry" leaves. */
+async function offerRetry(until: AbortSignal): Promise<void> {
   const { signal } = visit
-  useRoom.setState({ phase: 'failed' })
+  useRoom.setState({ phase: 'loading' })
   const t = i18n.bind('liveRoom')
   const isAgain = await dialog.ask({
     title: t('room.error'),
@@ -139,9 +142,8 @@ async function offerRetry(): Promise<void> {
     icon: 'close-circle-outline',
     yes: t('common:buttons.retry'),
     no: t('room.leave'),
+    until,
   })
   if (signal.aborted) return
-  if (!isAgain) return exitRoom()
-  useRoom.setState({ phase: 'loading' })
-  return loadRoom()
+  return isAgain || until.aborted ? loadRoom() : exitRoom()
 }

@@ -9,6 +9,7 @@ import { effectSource } from './effectSource'
 import { FrescoImage } from './FrescoImage'
 import { LottiePlayerView } from './LottiePlayerView'
 import { SVGAPlayerView, type SVGAPlayerViewProps } from './SVGAPlayerView'
+import { usePictureFailure } from './usePictureFailure'
 
 export type EffectMediaProps = {
   uri: string
@@ -45,6 +46,7 @@ function Effect({ uri, size, loops = 1, limits = usualLimits, ...rest }: EffectP
   // Its time counts from the first picture: on a slow line, it would else be over before anybody saw it.
   const [play, setPlay] = useState<{ from: number; ms: number | null }>(() => ({ from: performance.now(), ms: null }))
   const [isOver, setIsOver] = useState(false)
+  const film = usePictureFailure()
   const limit = effectLimit(kind, play.ms && play.ms * loops, limits)
   const end = useEffectEvent(() => onEnd?.())
 
@@ -97,7 +99,9 @@ function Effect({ uri, size, loops = 1, limits = usualLimits, ...rest }: EffectP
     onDurationLoaded: ({ nativeEvent }) => start(nativeEvent.duration),
     onAnimationEnd: () => setIsOver(true),
   }
-  if (kind === 'film') return <AlphaVideo {...{ alphaSide, muted }} {...playing} onError={fail} />
+  if (kind === 'film') {
+    return <AlphaVideo key={film.reloads} {...{ alphaSide, muted }} {...playing} onError={fail ?? film.fail} />
+  }
   const Player = players[kind]
   return <Player {...playing} />
 }

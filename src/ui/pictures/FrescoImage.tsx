@@ -1,8 +1,8 @@
 import type { ImageContentFit, ImageStyle } from 'expo-image'
-import { useState } from 'react'
 import type { StyleProp } from 'react-native'
 import { PictureView } from './PictureView'
 import { type PictureAddress, shownPicture } from './shownPicture'
+import { usePictureFailure } from './usePictureFailure'
 
 type Source = string | number | { uri?: string | null } | null | undefined
 
@@ -22,7 +22,7 @@ export type FrescoImageProps = {
   fallbackSource?: Source
   /** It is on show. */
   onLoad?: () => void
-  /** `source` didn't load. Comes once for each address, at the first failure. */
+  /** `source` didn't load. Comes again when it fails anew after a gap in the line. */
   onFinalError?: () => void
 }
 
@@ -44,26 +44,28 @@ type PictureProps = Omit<FrescoImageProps, 'source'> & { address: PictureAddress
 
 function Picture(props: PictureProps) {
   const { address, resizeMode, style, autoPlay = true, fromStart, blur, fallbackSource, onLoad, onFinalError } = props
-  const [hasFailed, setFailed] = useState(false)
+  const { hasFailed, reloads, fail } = usePictureFailure()
   const fallback = addressOf(fallbackSource)
+  // Where nobody minds a failure, nothing loads twice.
+  const isMinded = Boolean(fallback || onFinalError)
 
-  function fail() {
+  function onError() {
     if (hasFailed) return
-    setFailed(true)
+    fail()
     onFinalError?.()
   }
 
   return (
     <PictureView
-      address={shownPicture(address, fallback, hasFailed)}
+      key={reloads}
+      address={shownPicture(address, fallback, hasFailed && isMinded)}
       fit={fits[resizeMode ?? 'cover'] ?? 'cover'}
       autoPlay={autoPlay}
       fromStart={fromStart}
       blur={blur}
       style={style}
       onLoad={onLoad}
-      // Where nobody minds a failure, nothing loads twice.
-      onError={fallback || onFinalError ? fail : undefined}
+      onError={onError}
     />
   )
 }

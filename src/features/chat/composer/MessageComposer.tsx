@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { cursorToEnd } from '@/platform/screen/cursorToEnd'
 import { spacing } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { StartButton } from '../inbox/StartButton'
@@ -60,7 +61,10 @@ export function MessageComposer(props: MessageComposerProps) {
 
   useEffect(() => {
     if (!editedKey) return
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS)
+    const timer = setTimeout(() => {
+      field.current?.focus()
+      cursorToEnd(field.current)
+    }, FOCUS_AFTER_MS)
     return () => clearTimeout(timer)
   }, [editedKey])
 

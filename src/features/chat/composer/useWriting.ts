@@ -1,6 +1,6 @@
-import { useState } from 'react'
-import { useDraft } from '@/core/keptForSession'
+import { keptForSession, useDraft } from '@/core/keptForSession'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
 import type { ThreadMessage } from '../talk/messageList'
 import { draftPlace } from '../talk/talk'
 import type { useChatMessages } from '../talk/useChatMessages'
@@ -16,21 +16,27 @@ type Media = {
   sendImages: (caption: string) => boolean
 }
 
+type Edit = { message: ThreadMessage; text: string }
+
+/** For each partner, the message that is being edited. */
+const editFor = keptForSession(() => createValueStore<Edit | undefined>(undefined))
+
 /**
  * What stands in the field: still there when they come back to this person.
  * An edit has a text of its own: the one begun before it is still there afterwards.
  */
 export function useWriting(partnerId: string, { send, edit, retry, setTyping }: Ways, media: Media) {
   const [draft, setDraft] = useDraft(draftPlace(partnerId))
-  const [edited, setEdited] = useState<{ message: ThreadMessage; text: string }>()
+  const editing = editFor(partnerId)
+  const edited = useStoreValue(editing)
 
   const write = (text: string) => {
-    if (edited) setEdited({ ...edited, text })
+    if (edited) editing.set({ ...edited, text })
     else setDraft(text)
     setTyping(text)
   }
   const endEdit = () => {
-    setEdited(undefined)
+    editing.set(undefined)
     setTyping('')
   }
   useFocusBackHandler(() => {
@@ -39,7 +45,7 @@ export function useWriting(partnerId: string, { send, edit, retry, setTyping }: 
   })
 
   return {
-    edit: (message: ThreadMessage) => setEdited({ message, text: message.content ?? '' }),
+    edit: (message: ThreadMessage) => editing.set({ message, text: message.content ?? '' }),
     retry,
     field: {
       messageText: edited?.text ?? draft,

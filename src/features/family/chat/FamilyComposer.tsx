@@ -1,5 +1,5 @@
 import { useStore } from 'zustand'
-import { useDraft } from '@/core/keptForSession'
+import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { StartButton } from '@/features/chat/inbox/StartButton'
 import { useText } from '@/i18n/useText'
@@ -10,7 +10,7 @@ const MAX_LENGTH = 500
 /** Writes to the whole family. */
 export function FamilyComposer({ chat }: { chat: FamilyChat }) {
   const t = useText('screens')
-  const [text, setText] = useDraft(`family ${chat.familyId}`)
+  const text = useStoreValue(chat.field)
   const isSendingText = useStore(chat.state, (state) => state.isSendingText)
   const isSendingPhoto = useStore(chat.state, (state) => state.isSendingPhoto)
   return (
@@ -29,8 +29,8 @@ export function FamilyComposer({ chat }: { chat: FamilyChat }) {
         />
       }
       disabled={isSendingText || text.trim() === ''}
-      onChangeText={setText}
-      onSend={() => chat.sendText(text) && setText('')}
+      onChangeText={chat.field.set}
+      onSend={() => chat.sendText(text) && chat.field.set('')}
     />
   )
 }

@@ -1,6 +1,8 @@
 import type { FamilyChatMessage } from '@protocol/family'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { authEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
+import { draftText } from '@/core/keptForSession'
 import { dialog } from '@/ui/sheets/dialog'
 import * as familyApi from '../familyApi'
 import { createFamilyChat } from './familyChat'
@@ -40,15 +42,18 @@ const write = (id: string, more: Partial<FamilyChatMessage> = {}): FamilyChatMes
 }
 const writeMany = (count: number, name: string) => Array.from({ length: count }, (_, i) => write(`${name}${i + 1}`))
 
+/** What is being written. */
+const field = () => draftText('family f')
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 
 async function open() {
   const chat = createFamilyChat('f', ayse as never)
-  chat.open()
+  const close = chat.open()
   await chat.catchUp(line as unknown as AppSocket)
   const messages = () => chat.state.getState().thread.messages.filter(({ isDeleted }) => !isDeleted)
   return {
     ...chat,
+    close,
     shown: () => messages().map(({ content, status }) => (status === 'sent' ? content : `${content} ${status}`)),
     hear: (message: FamilyChatMessage) => chat.events['family:new_message']?.({ ...message, family: 'f' }),
   }
@@ -60,6 +65,7 @@ beforeEach(() => {
   sent = []
   answer = { ok: true }
   line.connected = true
+  field().set('')
   vi.spyOn(dialog, 'tell').mockResolvedValue()
   vi.mocked(familyApi.getFamilyChatHistory).mockImplementation(async (before = 'x') => {
     const wanted = held.filter(({ createdAt }) => createdAt < before).toReversed()
@@ -136,6 +142,39 @@ test('a text whose echo got lost is found in the newest page; without a line it 
   expect(chat.sendText('var mı?')).toBe(false)
   expect(dialog.tell).toHaveBeenCalledOnce()
   expect(sent).toHaveLength(1)
+})
+
+test.each<[string, string, (chat: Awaited<ReturnType<typeof open>>) => unknown, string, string[]]>([
+  ['lacked by the next page', '', (chat) => chat.catchUp(), 'selam\nkimse yok mu?', []],
+  ['beside something new', 'yeni', (chat) => chat.catchUp(), 'yeni', ['selam failed', 'kimse yok mu? failed']],
+  ['left with their page', 'yeni', (chat) => chat.close(), 'selam\nkimse yok mu?\nyeni', []],
+])('words that never arrived, %s', async (_how, typed, happen, written, shown) => {
+  const chat = await open()
+  answer = undefined
+  for (const text of ['selam', 'kimse yok mu?']) {
+    chat.sendText(text)
+    await pass(8000)
+  }
+  field().set(typed)
+  await happen(chat)
+  expect([field().get(), chat.shown()]).toEqual([written, shown])
+})
+
+test('a text that fails after its page was left returns to its writer, never to the next person', async () => {
+  answer = undefined
+  const chat = await open()
+  chat.sendText('selam')
+  chat.close()
+  field().set('yeni')
+  await pass(8000)
+  expect(field().get()).toBe('selam\nyeni')
+
+  const last = await open()
+  last.sendText('gizli')
+  authEvents.emit('AUTH_LOGOUT')
+  last.close()
+  await pass(8000)
+  expect(field().get()).toBe('')
 })
 
 test('a damaged message stops nothing, and none takes the place of somebody else’s', async () => {

@@ -50,6 +50,7 @@ export function createFamilyChat(familyId: string, me: FamilyMe) {
     familyId,
     me,
     state: talk.state,
+    field: talk.field,
     events,
     sendText,
     sendPhoto,
@@ -64,6 +65,7 @@ export function createFamilyChat(familyId: string, me: FamilyMe) {
       return () => {
         markRead()
         over.abort()
+        talk.returnWords()
         off()
         const options = { expectAck: false, attachRequestId: false }
         emitWithAck(talk.line, 'family:leave_chat', undefined, options).catch(() => {})

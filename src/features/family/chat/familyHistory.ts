@@ -45,6 +45,8 @@ export function createFamilyHistory(talk: FamilyTalk) {
       state.setState({ hasMore: page.hasMore })
     }
     state.setState({ isLoaded: true, isFetching: false, error: null })
+    // Whoever writes something else goes on with that.
+    if (!talk.field.get()) talk.returnWords()
     // Refused, they hear nothing of what is written from now on. Some services don't answer at all.
     if (joined.ok || unanswered.includes(joined.code ?? '')) wholeUpTo = Number.POSITIVE_INFINITY
     else void tryAgain()

@@ -43,22 +43,17 @@ export function createFamilySending(talk: FamilyTalk, catchUp: () => Promise<unk
     const message = { ...draft, _id: key, tempMessageId: key, senderId: me, sentAt, status: 'sending' } as const
     talk.change({ type: 'added', message })
 
-    const answer = await Promise.race([ask({ ...data, tempId: key }), arrival(key)])
+    const asked = askBare('family:send_message', { ...data, tempId: key }, ANSWER_MS, talk.line)
+    const answer = await Promise.race([asked, arrival(key)])
     if (!isUnderWay(key)) return
     if (answer !== 'none' && answer?.ok === true) {
       awaitEcho(key)
       return
     }
+    // After a broken line the server may have it all the same. Then the next page names it.
     talk.change({ type: 'failed', key })
+    if (talk.over.signal.aborted) talk.returnWords()
     return textIn(answer, 'code') ?? textIn(answer, 'error')
-  }
-
-  /** A broken line ends the wait early. The server may have it all the same, and then the next page names it. */
-  async function ask(data: ClientEvents['family:send_message']['data']) {
-    const end = pause(ANSWER_MS)
-    const answer = await askBare('family:send_message', data, ANSWER_MS, talk.line)
-    if (answer === 'none') await end
-    return answer
   }
 
   async function awaitEcho(key: string): Promise<void> {

@@ -61,7 +61,7 @@ export function useFamily(familyId: string) {
     members,
     viewerId,
     viewerRole: members.find(({ user }) => String(user?._id) === viewerId)?.role,
-    isFree: own.data !== undefined && !own.data.family,
+    isFree: !own.data?.family,
     battle,
     managedFamilyId: managed?._id,
     isBusy: busy,

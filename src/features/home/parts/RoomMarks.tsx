@@ -1,14 +1,16 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
-import type { RoomSummary } from '@/features/visit/roomSummary'
-import { useText } from '@/i18n/useText'
+import { type RoomSummary, tagLabel } from '@/features/visit/roomSummary'
+import { useLanguage, useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, motion, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** "Official" in gold for the service's own rooms, what the others are about. */
 export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
   const t = useText('screens')
+  const roomTexts = useText('liveRoom')
+  const language = useLanguage()
   if (isOfficial) {
     return (
       <View style={[styles.badge, styles.official]}>
@@ -23,7 +25,7 @@ export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
   return (
     <View style={styles.badge}>
       <Text allowFontScaling={false} style={styles.badgeText}>
-        {t.named(`home.tag.${tag.toLowerCase()}`, tag.toUpperCase())}
+        {t.named(`home.tag.${tag.toLowerCase()}`, tagLabel(tag, roomTexts).toLocaleUpperCase(language))}
       </Text>
     </View>
   )

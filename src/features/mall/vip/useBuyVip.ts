@@ -1,5 +1,5 @@
 import type { VipLevel } from '@protocol/vip'
-import { formatNumber } from '@/core/numbers'
+import { formatNumber, grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import { refreshUser } from '@/core/refreshUser'
 import type { Lack } from '@/features/wallet/spend'
@@ -26,8 +26,8 @@ export function shortOfCoins({ required, available }: Lack, { coinPrice }: VipLe
   return {
     title: t('vipCenter.notEnoughCoins'),
     message: t('vipCenter.shortMessage', {
-      required: formatNumber(required ?? coinPrice),
-      available: formatNumber(available),
+      required: grouped(required ?? coinPrice),
+      available: grouped(available),
     }),
     icon: 'wallet-outline',
     iconColor: colors.warning,

@@ -37,6 +37,8 @@ function Identity({ user, wealthLevel }: PartProps) {
   // A picture that failed gets another chance.
   const returns = useReturns(useSeen())
   const vipLevel = user.vip?.level || user.vipLevel || 0
+  // Of digits alone, it may come as a number.
+  const name = String(user.username ?? '')
   return (
     <Pressable
       role="button"
@@ -55,14 +57,14 @@ function Identity({ user, wealthLevel }: PartProps) {
           frameOverflow
           key={returns}
           profilePicture={user.profilePicture}
-          name={user.username}
+          name={name}
           size={user.equippedFrameUrl ? FRAMED : AVATAR}
           isOnline={user.isOnline}
         />
       </GradientBox>
       <View style={styles.words}>
         <View style={styles.line}>
-          <ColoredUsername username={user.username ?? ''} vipLevel={vipLevel} numberOfLines={1} style={styles.name} />
+          <ColoredUsername username={name} vipLevel={vipLevel} numberOfLines={1} style={styles.name} />
           <Icon name="chevron-forward" size={20} color={colors.textSecondary} />
         </View>
         <UserBadgeRow

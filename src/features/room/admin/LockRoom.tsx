@@ -28,7 +28,7 @@ export function LockRoom({ visible, close }: { visible: boolean; close: () => vo
       typed={typed}
       onType={setTyped}
       no={{ label: t('room.cancel'), run: leave }}
-      yes={{ label: t('room.lock'), icon: 'lock-closed', run: lock.run }}
+      yes={{ label: t('host.lock'), icon: 'lock-closed', run: lock.run }}
     />
   )
 }

@@ -1,4 +1,4 @@
-import { canModerateTarget } from '@protocol/rules/roomRights'
+import { roomRights } from '@protocol/rules/roomRights'
 import type { RoomRole } from '@protocol/rules/roomRoles'
 import { memo, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
@@ -22,17 +22,26 @@ type MemberLineProps = {
   member: RoomMember
   role: RoomRole
   isOnline: boolean
+  isHere: boolean
   openCard: (userId: string) => void
   openMenu: (target: MenuTarget) => void
 }
 
 /** Somebody in the list. It looks after its own seat, so that microphones never draw the whole list again. */
-export const MemberLine = memo(function MemberLine({ member, role, isOnline, openCard, openMenu }: MemberLineProps) {
+export const MemberLine = memo(function MemberLine({
+  member,
+  role,
+  isOnline,
+  isHere,
+  openCard,
+  openMenu,
+}: MemberLineProps) {
   const { id } = member
   const isLight = useLightMode()
   const seatNumber = useRoom(({ seats }) => seatOf(seats, id))
   const seat = useRoom(({ seats }) => (seatNumber ? seats[seatNumber - 1] : null))
-  const canModerate = useRoom(({ room, me }) => canModerateTarget(me.id, id, room))
+  // Of somebody who isn't here, admins have nothing to decide.
+  const hasMenu = useRoom(({ room, me }) => roomRights(me.id, id, room)[isHere ? 'kickRoom' : 'block'])
   const person = memberPerson(seat?.id ? { ...member, name: seat.name, avatar: seat.avatar } : member)
 
   return (
@@ -51,10 +60,12 @@ export const MemberLine = memo(function MemberLine({ member, role, isOnline, ope
           </View>
         }
         right={
-          canModerate && (
+          hasMenu && (
             <MenuButton
               name={person.name}
-              onOpen={(button) => openMenu({ id, name: person.name, seatNumber, isAdmin: role === 'admin', button })}
+              onOpen={(button) =>
+                openMenu({ id, name: person.name, seatNumber, isAdmin: role === 'admin', isHere, button })
+              }
             />
           )
         }

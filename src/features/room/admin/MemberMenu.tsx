@@ -17,6 +17,8 @@ export type MenuTarget = {
   name: string
   seatNumber: number | null
   isAdmin: boolean
+  /** In the room. Followers of its host may be anywhere. */
+  isHere: boolean
   /** Of the window, like every box that is measured. */
   button: Box
 }
@@ -48,7 +50,7 @@ type EntriesProps = { target: MenuTarget; closeMenu: () => void; closeList: () =
 
 function Entries({ target, closeMenu, closeList }: EntriesProps) {
   const t = useText('liveRoom')
-  const { id, name, seatNumber, isAdmin } = target
+  const { id, name, seatNumber, isAdmin, isHere } = target
   const room = useRoom((state) => state.room)
   const me = useRoom((state) => state.me)
   const rights = roomRights(me.id, id, room)
@@ -91,7 +93,7 @@ function Entries({ target, closeMenu, closeList }: EntriesProps) {
           {
             label: t('members.inviteToMic'),
             icon: 'mic-outline',
-            when: seatNumber === null,
+            when: isHere && seatNumber === null,
             run: closing(() => inviteToMic(id, name)),
           },
         ]}
@@ -103,6 +105,7 @@ function Entries({ target, closeMenu, closeList }: EntriesProps) {
             label: t('members.remove'),
             icon: 'remove-circle-outline',
             tone: 'danger',
+            when: isHere,
             run: removing(askToRemoveFromRoom),
           },
           {

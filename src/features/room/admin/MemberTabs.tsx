@@ -35,6 +35,7 @@ export function MemberTabs({ tab, onTab, search, followers, openCard, close }: M
   const wanted = useDeferredValue(search)
   const [menu, setMenu] = useState<{ target: MenuTarget; isOpen: boolean } | null>(null)
 
+  const here = new Set(members.map(({ id }) => id))
   const online = groupOnlineMembers({ members, host, admins, search: wanted })
   const isOnline = tab === 'online'
   const rows = isOnline ? online : searchMembers(followers.rows, wanted).map(toRow)
@@ -58,7 +59,14 @@ export function MemberTabs({ tab, onTab, search, followers, openCard, close }: M
         rows={rows}
         titleOf={({ section }) => titles[section]}
         renderRow={({ member, role }) => (
-          <MemberLine member={member} role={role} isOnline={isOnline} openCard={openCard} openMenu={openMenu} />
+          <MemberLine
+            member={member}
+            role={role}
+            isOnline={isOnline}
+            isHere={here.has(member.id)}
+            openCard={openCard}
+            openMenu={openMenu}
+          />
         )}
         empty={isOnline || followers.query.data ? nobody : <StateView query={followers.query} />}
       />

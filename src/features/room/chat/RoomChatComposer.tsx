@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ComposerBar } from '@/features/chat/composer/ComposerBar'
 import { useRoom } from '@/features/visit/useRoom'
+import { cursorToEnd } from '@/platform/screen/cursorToEnd'
 import { onKeyboardHide, useFootPad } from '@/platform/screen/keyboard'
 import { onBack } from '@/platform/screen/onBack'
 import { shieldPresses } from '@/ui/sheets/pressShield'
@@ -20,6 +21,8 @@ export function RoomChatComposer() {
   const paddingBottom = useFootPad()
   const isFlying = useRoom(({ flying }) => flying.isOn)
   const isSending = useRoom(({ flying }) => flying.isSending)
+  // Behind a name that was put there, too.
+  useEffect(() => cursorToEnd(chatInputRef.current), [])
   useEffect(() => onKeyboardHide(closeWithKeyboard), [])
   useEffect(() => onBack(closeOnBack), [])
 

@@ -15,8 +15,9 @@ test.each([
 ])('%s is "%s"', (when, expected) => expect(whenLabel(t, when, now)).toBe(expected))
 
 const closed = { enabled: true, open: false }
-test.each<[string, SupportHours | undefined, RegExp]>([
+test.each<[string, SupportHours | null | undefined, RegExp]>([
   ['without office hours', undefined, /^$/],
+  ['while nobody knows them', null, /^$/],
   ['while they are open', { enabled: true, open: true }, /^$/],
   ['until tomorrow', { ...closed, nextOpenAt: '2026-03-06T09:00:00' }, /Opens: tomorrow 09:00$/],
   ['until nobody knows when', closed, /as soon as possible\.$/],

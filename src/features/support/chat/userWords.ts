@@ -36,7 +36,8 @@ export function systemText(t: ScreenTexts, { code, content: text = '' }: Support
 }
 
 /** What stands above a chat while nobody is there to answer. '' when somebody is, or soon will be. */
-export function offHoursText(t: ScreenTexts, { enabled, open, nextOpenAt }: SupportHours = {}, now: number): string {
+export function offHoursText(t: ScreenTexts, hours: SupportHours | null | undefined, now: number): string {
+  const { enabled, open, nextOpenAt } = hours ?? {}
   if (!enabled || open) return ''
   if (!nextOpenAt) return t('supportChat.offHoursNoTime')
   return msOf(nextOpenAt) > now ? t('supportChat.offHours', { when: whenLabel(t, nextOpenAt, now) }) : ''

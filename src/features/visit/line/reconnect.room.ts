@@ -36,7 +36,7 @@ addRoomEvents({
 socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
   const { phase } = useRoom.getState()
   // Whoever was removed still sees the room behind the notice, and must not get in again.
-  if (visit.signal.aborted || (phase !== 'joined' && phase !== 'rejoining')) return
+  if (visit.signal.aborted || phase === 'password' || phase === 'failed') return
   claimPlace(1)
   catchUp()
 })

@@ -2,18 +2,23 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { socketLifecycleEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
 import { enterRoom, exitRoomAtOnce } from '../roomVisit'
-import { useRoom } from '../useRoom'
+import { type RoomPhase, useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { voiceEvents } from '../voice/voiceLink'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
 import './reconnect.room'
 import './selfHeal.room'
 
-const join = vi.hoisted(() => ({ joinedAt: [] as number[], held: null as null | (() => void), isBusy: false }))
+const join = vi.hoisted(() => ({
+  joinedAt: [] as number[],
+  caughtUp: 0,
+  held: null as null | (() => void),
+  isBusy: false,
+}))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('../door/joinRoom', () => ({
   handleJoinRoom: () => join.joinedAt.push(Date.now()),
-  catchUp: () => {},
+  catchUp: () => join.caughtUp++,
   whenJoinIsFree: (run: () => void) => {
     if (join.isBusy) join.held = run
     else run()
@@ -33,6 +38,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: 0 })
   join.joinedAt.length = 0
   claims.length = 0
+  join.caughtUp = 0
   await enterRoom('r1')
   followSocket(socket)
   attachRoomEvents('r1')
@@ -92,6 +98,17 @@ test.each<[string, number | null, number[]]>([
   if (answeredAt) setTimeout(() => heard.get('voice:room_state')?.(), answeredAt)
   vi.advanceTimersByTime(10_000)
   expect(claims).toEqual(expected)
+})
+
+test.each<[RoomPhase, number]>([
+  ['loading', 1],
+  ['arriving', 1],
+  ['password', 0],
+  ['failed', 0],
+])('after a break in a room that is "%s", %i claim their place and catch up', (phase, count) => {
+  useRoom.setState({ phase })
+  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  expect([claims.length, join.caughtUp]).toEqual([count, count])
 })
 
 test('after a break nobody claims a place in a room that they were sent out of', () => {

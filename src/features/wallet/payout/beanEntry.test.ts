@@ -19,5 +19,7 @@ test.each<[string, typed: string, rate: number, balance: number, pays: ReturnTyp
 
 test.each([
   [12.345, 1, '12'],
+  [0.35, 1, '0.35'],
+  [0, 1, '0'],
   [10.02, 35, '350'],
 ])('all of %d beans at %d reads %s', (balance, rate, text) => expect(allTyped(balance, rate)).toBe(text))
