@@ -57,7 +57,7 @@ test('whoever sits down while voice still connects speaks over one connection, a
   expect(microphone?.getConstraints()).toMatchObject({ noiseSuppression: true })
 
   const { useRoom } = require('@/features/visit/useRoom')
-  await until(() => expect(useRoom.getState().mic.isMuted).toBe(false))
+  await until(() => expect(useRoom.getState().mic.track).toBe('live'))
   await tap('Mute')
   await until(() => expect(phone.microphones.size).toBe(0))
   // A muted iPhone shows nobody that it listens.

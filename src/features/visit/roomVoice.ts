@@ -1,13 +1,7 @@
 import { useRoom } from './useRoom'
-import {
-  closeMicForSeat,
-  muteMicrophone,
-  setMusicActive,
-  unmuteMicrophone,
-  waitForPublishPermission,
-} from './voice/microphone'
-import { pressMicrophone, stayMuted, toggleSound } from './voice/ownMute'
-import { endSeat, followMove, sitAnew } from './voice/seatVoice'
+import { setMusicActive } from './voice/microphone'
+import { pressMicrophone, tellMic, toggleSound } from './voice/ownMute'
+import { endSeat, sitAnew } from './voice/seatVoice'
 import { chooseNoiseLevel, choosePhoneMode } from './voice/soundChoices'
 import { connectVoice, disconnectVoice, joinPage, voiceEvents } from './voice/voiceLink'
 import type { VoiceStatus } from './voice/voiceState'
@@ -23,16 +17,11 @@ export const roomVoice = {
   disconnect: disconnectVoice,
   /** After it was given up. */
   tryAgain: () => voiceEvents.emit('wanted'),
-  waitForPublishPermission,
   sitAnew,
-  followMove,
   endSeat,
-  closeMicForSeat,
+  /** What has happened to the own microphone. It follows by itself. */
+  tellMic,
   setMusicActive,
-  /** Without a word to the server, which knows it already. */
-  muteMicrophone,
-  unmuteMicrophone,
-  stayMuted,
   /** The microphone button. */
   pressMicrophone,
   /** Of everybody else, for us alone. */

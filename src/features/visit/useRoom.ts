@@ -4,6 +4,7 @@ import { createStore } from 'zustand/vanilla'
 import { drawings } from './drawings'
 import type { HiddenPerson, RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
 import { visit } from './visit'
+import { type Mic, newMic } from './voice/micFacts'
 
 /** `arriving`: they have a place, and see the room as it looked from outside until it is loaded. */
 export type RoomPhase = 'loading' | 'password' | 'failed' | 'arriving' | 'joined' | 'rejoining'
@@ -30,15 +31,7 @@ export interface RoomState {
   mySeat: number | null
   /** Also true for whoever may do what the host may. */
   isHost: boolean
-  mic: {
-    isMuted: boolean
-    /** A moderator has muted us: we can't unmute. */
-    isForced: boolean
-    /** Our own last choice, or what the room's record had after a break: only our own tap ends it. */
-    isSelfMuted: boolean
-    /** It was unplugged, or can't be had: it has to be opened anew. */
-    isLost: boolean
-  }
+  mic: Mic
   /** A game for the room is on show: seats and chat make room for it. */
   roomGameMode: boolean
   /** Any game is on show: nothing that comes by itself covers it. */
@@ -57,7 +50,7 @@ const ownFields: Partial<RoomState> = {
   hidden: [],
   mySeat: null,
   isHost: false,
-  mic: { isMuted: true, isForced: false, isSelfMuted: false, isLost: false },
+  mic: newMic,
   roomGameMode: false,
   isGameShown: false,
 }

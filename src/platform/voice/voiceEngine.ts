@@ -113,6 +113,9 @@ class LiveConnection implements VoiceConnection {
       .on(RoomEvent.ConnectionQualityChanged, (quality, { sid }) => {
         if (sid === room.localParticipant.sid) listener.onQuality(quality)
       })
+      .on(RoomEvent.ParticipantPermissionsChanged, (_before, { sid }) => {
+        if (sid === room.localParticipant.sid) listener.onRight(this.mayPublish)
+      })
       .on(RoomEvent.AudioPlaybackStatusChanged, () => {
         voiceSound.unlock(room)
         listener.onPlaybackChanged()

@@ -36,6 +36,8 @@ export type VoiceListener = {
   onPlaybackChanged(): void
   /** It was unplugged, and there is no other one. */
   onMicrophoneLost(): void
+  /** Whether the service lets us speak, whenever that changes. */
+  onRight(mayPublish: boolean): void
   /** The service has taken the right to speak, with the seat or by a ban. */
   onMicrophoneEnded(): void
   /** The room hears our microphone: after a break long before the connection calls itself connected. */

@@ -3,7 +3,7 @@ import { roomSettings } from '@/features/visit/roomSettings'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { aiEcho, type EchoMode, isEchoMode } from '@/features/visit/voice/aiEcho'
-import { openMicForSeat } from '@/features/visit/voice/microphone'
+import { renewMicrophone } from '@/features/visit/voice/microphone'
 import { voiceConfig, voiceEvents } from '@/features/visit/voice/voiceLink'
 import { i18n } from '@/i18n/i18n'
 import { audioDevice } from '@/platform/voice/audioDevice'
@@ -32,12 +32,6 @@ function apply(mode?: unknown): void {
   echo.setPreferred(isPreferred)
 }
 
-/** Builds the microphone anew, for whoever is heard now. */
-function reopenMicrophone(): void {
-  const { mySeat, mic } = useRoom.getState()
-  if (mySeat !== null && !mic.isMuted) openMicForSeat().catch(() => {})
-}
-
 visit.onStart(async () => {
   const { signal } = visit
   if (!(await echo.isAvailable()) || signal.aborted) return
@@ -58,7 +52,7 @@ echo.onFailed((isHybrid) => {
   isBlocked = true
   if (isHybrid) return
   useRoom.setState(({ aiEcho }) => ({ aiEcho: { ...aiEcho, isOn: false } }))
-  reopenMicrophone()
+  renewMicrophone()
 })
 
 /** The user's own choice. Part of it may need another start of the app. */
@@ -76,5 +70,5 @@ export async function chooseAiEcho(isOn: boolean): Promise<void> {
     const message = t(isOn ? 'menu.effect.aiEchoRestartOn' : 'menu.effect.aiEchoRestartOff')
     pushToast({ type: 'info', title: t('menu.effect.aiEcho'), message })
   }
-  if (!isHybrid || (isOn && !isRunning)) reopenMicrophone()
+  if (!isHybrid || (isOn && !isRunning)) renewMicrophone()
 }

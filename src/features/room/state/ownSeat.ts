@@ -5,7 +5,6 @@ import { logger } from '@/core/faults/logger'
 import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { loadRoom } from '@/features/visit/loadRoom'
 import { leaveSeat, takeSeat } from '@/features/visit/roomsApi'
-import type { SeatSlot } from '@/features/visit/roomTypes'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
@@ -69,7 +68,6 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
   }
   const state = useRoom.getState()
   const isMove = state.mySeat !== null
-  const oldSeat = state.seats[(state.mySeat ?? 0) - 1]
   const isIn = ['arriving', 'joined'].includes(state.phase)
   if (!roomId || !isIn || state.mySeat === seatNumber) return
   const refusal = isInvited ? null : seatRefusal(state, seatNumber)
@@ -79,15 +77,18 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
   }
 
   mine.isTaking = true
-  if (!isMove) useRoom.setState({ seatTask: 'taking' })
+  if (!isMove) {
+    useRoom.setState({ seatTask: 'taking' })
+    roomVoice.tellMic('sit')
+  }
   try {
     await voiceSettled()
     const answer = await answerOrNews(takeSeat(roomId, seatNumber), seatNumber, ANSWER_PATIENCE_MS)
-    if (!signal.aborted && answer !== 'over') sitDown(seatNumber, answer, isMove, oldSeat)
+    if (!signal.aborted && answer !== 'over') sitDown(seatNumber, answer, isMove)
   } catch (error) {
     const isSeated = !signal.aborted && (await isSeatedAllTheSame(error, seatNumber))
     if (signal.aborted) return
-    if (isSeated) sitDown(seatNumber, null, isMove, oldSeat)
+    if (isSeated) sitDown(seatNumber, null, isMove)
     else failToSit(error, isMove)
   } finally {
     if (!signal.aborted) useRoom.setState({ seatTask: null })
@@ -150,7 +151,7 @@ async function isSeatedAllTheSame(error: unknown, seatNumber: number): Promise<b
 
 type Answer = { voice?: VoiceConfig; seat?: SeatGrant }
 
-function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean, oldSeat?: SeatSlot): void {
+function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId) return
   const { voice, seat } = answer ?? {}
@@ -161,9 +162,7 @@ function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean, old
   }
   useRoom.setState({ seatTask: null })
   showOwnSeat(seatNumber, seat)
-  if (isMove) roomVoice.followMove(oldSeat)
-  // Somebody may have to allow the microphone first. They sit there meanwhile.
-  else roomVoice.sitAnew(voice ?? null).catch((error) => logger.error(error))
+  if (!isMove) roomVoice.sitAnew(voice ?? null).catch((error) => logger.error(error))
   emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
   if (!isMove) loadRoom()
 }

@@ -6,9 +6,7 @@ import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { buildParticipant } from '@/features/visit/people/roomPeople'
 import { roomEffects } from '@/features/visit/roomEffects'
 import { useRoomVisit } from '@/features/visit/roomVisit'
-import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
-import { isHeldShut } from '@/features/visit/voice/voiceState'
 import { dialog } from '@/ui/sheets/dialog'
 import { pressSeat } from './seatActions'
 import './memberEvents.room'
@@ -87,29 +85,6 @@ test('an edited announcement is told, a new name is not', () => {
   tell('room:updated', { updates: { announcement: 'Hi' }, updatedBy: { username: 'can' } })
   tell('room:updated', { updates: { roomName: 'Sahne' } })
   expect(lines()).toEqual(['Room owner cleared the room announcement', 'can edited room announcement: Hi'])
-})
-
-test('the own microphone closes with the seat, and never opens by itself', () => {
-  const mute = vi.spyOn(roomVoice, 'muteMicrophone').mockResolvedValue()
-  const unmute = vi.spyOn(roomVoice, 'unmuteMicrophone').mockResolvedValue()
-  const close = vi.spyOn(roomVoice, 'closeMicForSeat').mockResolvedValue()
-  const setMic = (change: object) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
-  const isShut = () => isHeldShut(useRoom.getState())
-
-  setMic({ isMuted: false })
-  tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true })
-  expect([mute.mock.calls.length, isShut()]).toEqual([1, true])
-  setMic({ isMuted: true, isSelfMuted: true })
-  tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false })
-  tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
-  tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
-  expect(isShut()).toBe(false)
-  expect(unmute).not.toHaveBeenCalled()
-
-  tell('room:seat_left', { seatNumber: 2, userId: 'can' })
-  expect(close).not.toHaveBeenCalled()
-  tell('room:seat_left', { seatNumber: 1, userId: 'ayse' })
-  expect([close.mock.calls.length, useRoom.getState().mySeat]).toEqual([1, null])
 })
 
 test('who loses their seat to a smaller room hears of it three seconds later', () => {

@@ -40,20 +40,9 @@ addRoomEvents({
   'voice:seat_pending_cleared': (data) => void applyChange('voice:seat_pending_cleared', data),
   'voice:seat_lock_toggled': (data) => void applyChange('voice:seat_lock_toggled', data),
   'room:participant_updated': (data) => void applyChange('room:participant_updated', data),
-  'room:seat_moved'(data) {
-    const { seats, mySeat } = useRoom.getState()
-    const oldSeat = seats[(mySeat ?? 0) - 1]
-    if (applyChange('room:seat_moved', data) && isMe(data.user)) roomVoice.followMove(oldSeat)
-  },
-
-  'room:seat_taken'(data) {
-    if (applyChange('room:seat_taken', data) && isMe(data.user) && data.seatMuted) mute()
-  },
-  'room:seat_left'(data) {
-    const { mySeat } = useRoom.getState()
-    if (!applyChange('room:seat_left', data)) return
-    if (mySeat !== null && useRoom.getState().mySeat === null) closeMic()
-  },
+  'room:seat_moved': (data) => void applyChange('room:seat_moved', data),
+  'room:seat_taken': (data) => void applyChange('room:seat_taken', data),
+  'room:seat_left': (data) => void applyChange('room:seat_left', data),
   async 'voice:kicked_from_seat'({ userId, targetUserId, message }) {
     // Whoever had only been invited never sat there.
     const isRemoved = isMe(userId || targetUserId) && (isUnseated || useRoom.getState().mySeat !== null)
@@ -66,15 +55,11 @@ addRoomEvents({
     dialog.tell({ title: t('members.removedFromSeat'), message: text, ...news })
     await loadRoom()
   },
-  'voice:seat_mute_toggled'(data) {
-    const isMine = isMe(useRoom.getState().seats[data.seatNumber - 1])
-    if (!applyChange('voice:seat_mute_toggled', data) || !isMine) return
-    // Also while it is just being opened. A seat that is free again never opens it.
-    if (data.seatMuted) mute()
-    else roomVoice.stayMuted()
-  },
+  'voice:seat_mute_toggled': (data) => void applyChange('voice:seat_mute_toggled', data),
   'voice:mic_toggled'(data) {
-    if (applyChange('voice:mic_toggled', data) && isMe(data.userId)) followMic(Boolean(data.isMuted))
+    if (applyChange('voice:mic_toggled', data) && isMe(data.userId)) {
+      roomVoice.tellMic(data.isMuted ? 'word muted' : 'word open')
+    }
   },
 
   'voice:mic_mode_changed'(data) {
@@ -86,24 +71,10 @@ addRoomEvents({
   },
 })
 
-const closeMic = () => roomVoice.closeMicForSeat().catch(() => {})
-
 function loseSeat(): void {
   roomVoice.endSeat()
   useRoom.setState({ mySeat: null })
   const [title, message] = [t('seat.seatRemoved'), t('seat.seatRemovedMessage')]
   const news = { isNews: true, until: visit.signal } as const
   dialog.tell({ title, message, icon: 'exit-outline', iconColor: colors.primary, ...news })
-}
-
-const mute = () => void roomVoice.muteMicrophone()
-
-/** Our own change comes back, too: whoever isn't heard by their own choice has no moderator's mute. */
-function followMic(isMuted: boolean): void {
-  const { isSelfMuted, isLost, isMuted: isClosed } = useRoom.getState().mic
-  if (isMuted && (isSelfMuted || isLost)) return
-  useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced: isMuted } }))
-  if (isMuted) mute()
-  else if (isSelfMuted) roomVoice.stayMuted()
-  else if (isClosed) roomVoice.unmuteMicrophone().catch(() => {})
 }

@@ -4,7 +4,8 @@ import { prepareVoice, takeUpVoice } from '@/features/visit/door/joinVoice'
 import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
-import { pressMicrophone } from '@/features/visit/voice/ownMute'
+import { hearRecord } from '@/features/visit/voice/gap'
+import { pressMicrophone, tellMic } from '@/features/visit/voice/ownMute'
 import { sitAnew } from '@/features/visit/voice/seatVoice'
 import { disconnectVoice } from '@/features/visit/voice/voiceLink'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
@@ -48,7 +49,7 @@ let listener: VoiceListener
 /** Voice that comes only when the test wants it. */
 function connection(given: VoiceListener) {
   listener = given
-  const own = { state: 'connecting', microphone: null as MicrophoneTrack | null }
+  const own = { state: 'connecting', mayPublish: true, microphone: null as MicrophoneTrack | null }
   connect = () => {
     own.state = 'connected'
     listener.onState('connected')
@@ -91,8 +92,9 @@ afterEach(async () => {
 
 const comeTo = (seatNumber: number, wasMuted: boolean) => {
   isRecordOpen = !wasMuted
-  tell('room:seat_taken', { seatNumber, user: ayse })
-  takeUpVoice({ voice, seat: { seatNumber, seatMuted: false } }, Promise.resolve(wasMuted))
+  tell('room:seat_taken', { seatNumber, user: { ...ayse, isMuted: wasMuted } as RoomUser })
+  hearRecord()
+  takeUpVoice({ voice, seat: { seatNumber, seatMuted: false } })
 }
 
 const moderate = (isMuted: boolean) => {
@@ -106,8 +108,12 @@ const sit = () => {
 }
 
 const steps = {
-  join: () => takeUpVoice({ voice }, Promise.resolve(false)),
+  join: () => {
+    hearRecord()
+    takeUpVoice({ voice })
+  },
   'sit down': () => {
+    tellMic('sit')
     sit()
     sitAnew(voice)
   },
@@ -123,6 +129,7 @@ const steps = {
   'come back muted': () => comeTo(1, true),
   'come back to seat 2': () => comeTo(2, false),
   'sit down, of which no news has come': () => {
+    tellMic('sit')
     useRoom.setState({ mySeat: 2 })
     sitAnew(voice)
   },
@@ -222,7 +229,8 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['come back', 'voice comes', 'the line has come back', 'come back'], true],
   [['come back', 'voice comes', 'the line has come back', 'come back muted'], false],
   [['come back', 'voice comes', 'mute or unmute oneself', 'the line has come back', 'come back'], false],
-  [['come back', 'voice comes', 'a moderator mutes', 'the line has come back', 'come back'], false],
+  // They were released meanwhile.
+  [['come back', 'voice comes', 'a moderator mutes', 'the line has come back', 'come back'], true],
   [['come back', 'voice comes', 'the line has come back', 'be released', 'join'], true],
   [['come back muted', 'voice comes', 'the line has come back', 'be released', 'join'], false],
   [['come back', 'voice comes', 'the line has come back', 'be removed', 'join'], false],
@@ -238,7 +246,7 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['mute or unmute oneself', 'mute or unmute oneself', 'a moderator mutes'], false],
   [['mute or unmute oneself', 'a moderator unmutes'], false],
   [['the microphone is unplugged'], false],
-  [['the microphone is unplugged', 'move to seat 2'], true],
+  [['the microphone is unplugged', 'move to seat 2'], false],
   [['seat muted', 'a moderator unmutes'], false],
   [['seat muted', 'seat unmuted'], false],
   [['seat muted', 'seat unmuted', 'mute or unmute oneself'], true],

@@ -13,6 +13,7 @@ import { roomEffects } from '../roomEffects'
 import { exitRoom, useRoomVisit } from '../roomVisit'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
+import { hearRecord } from '../voice/gap'
 import { voiceEvents } from '../voice/voiceLink'
 import type { JoinFailure } from './joinFailure'
 import { prepareVoice, takeUpVoice } from './joinVoice'
@@ -70,7 +71,7 @@ export async function handleJoinRoom(): Promise<void> {
 /** The connection was gone for a moment: what happened meanwhile was missed. */
 export function catchUp(): void {
   progress.isComplete = false
-  if (progress.isBusy && useRoom.getState().phase === 'joined') loadRoom()
+  if (progress.isBusy && useRoom.getState().phase === 'joined') readRoom()
   whenJoinIsFree(completeJoin)
 }
 
@@ -101,14 +102,19 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
   Promise.all([history, rest(WARNING_AFTER_MS)]).then(() => {
     if (!signal.aborted) warn()
   })
-  const loading = loadRoom()
-  // Asked at once: soon the own seat shows what others do to it, too.
-  const wasMuted = loading.then(isShownMuted)
+  const loading = readRoom()
   Promise.race([loading.then(() => rest(DRAWING_MS)), rest(VOICE_AFTER_MS)])
     // The next visit may have begun before the load of this one ended.
-    .then(() => (signal.aborted ? undefined : takeUpVoice(answer, wasMuted)))
+    .then(() => (signal.aborted ? undefined : takeUpVoice(answer)))
     .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   await loading
+}
+
+/** The own microphone follows what the room's record says of it. */
+async function readRoom(options?: Parameters<typeof loadRoom>[0]): Promise<void> {
+  const { signal } = visit
+  await loadRoom(options)
+  if (!signal.aborted) hearRecord()
 }
 
 /** Without an answer about the past, as when the line breaks again, the warning of the last join still stands there. */
@@ -116,12 +122,6 @@ function warn(): void {
   const warning = i18n.t('liveRoom:system.contentWarning')
   const isThere = messagesStore.get().some((line) => line.type === 'system' && line.words[0] === warning)
   if (!isThere) addSystemMessage(warning)
-}
-
-function isShownMuted(): boolean {
-  const { seats, mySeat } = useRoom.getState()
-  const slot = seats[(mySeat ?? 0) - 1]
-  return Boolean(slot?.id && slot.isMuted)
 }
 
 /** Never ends when the visit does. */
@@ -134,7 +134,7 @@ async function turnAway(failure: JoinFailure, error: unknown): Promise<void> {
     if (!progress.hasJoined) return
     // Nobody else would try it again.
     if (useRoom.getState().voice.outage === 'healing') voiceEvents.emit('lost')
-    return loadRoom({ isQuiet: true })
+    return readRoom({ isQuiet: true })
   }
   standOutside('failed')
 

@@ -7,7 +7,7 @@ import { roomVoice } from '../roomVoice'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { hasMusic } from '../voice/microphone'
-import { followRejoin, noteBefore, planOnConnect } from '../voice/seatVoice'
+import { noteBefore, planSeat } from '../voice/seatVoice'
 import { preloadVoice, setVoice } from '../voice/voiceLink'
 
 /** The service needs this long to notice that somebody has gone. */
@@ -31,23 +31,18 @@ export async function prepareVoice(isRejoin: boolean): Promise<void> {
 
 type JoinVoice = { voice?: VoiceConfig; seat?: SeatGrant | null }
 
-/**
- * After a join: the answer says whether there is a seat, and the seat decides about the microphone.
- * `wasMuted`: the room's record, once it is there, tells that they had muted themselves on that seat.
- */
-export async function takeUpVoice({ voice, seat }: JoinVoice, wasMuted: Promise<boolean>): Promise<void> {
-  // A release may have been missed. The room's record tells of a mute that still holds.
-  if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced: false } }))
+/** After a join, whose answer says whether there is a seat. */
+export function takeUpVoice({ voice, seat }: JoinVoice): void {
   if (useRoom.getState().voice.outage === 'elsewhere') return
 
   // Whoever has sat down since then is connecting with a newer answer.
   if (!seat && roomVoice.state() === 'connecting') return
 
   if (!voice?.token) visit.after(ASK_TO_LISTEN_AFTER_MS, listen)
-  else if (!roomVoice.isAlive()) {
-    planOnConnect(seat, wasMuted)
-    roomVoice.connect(voice)
-  } else await followRejoin(seat, wasMuted)
+  else {
+    planSeat(seat)
+    if (!roomVoice.isAlive()) roomVoice.connect(voice)
+  }
 }
 
 /** The join came without a word about voice. Whoever gets none here either hears nothing until they ask again. */

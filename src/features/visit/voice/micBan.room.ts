@@ -1,9 +1,7 @@
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { addRoomEvents } from '../line/roomSocket'
-import { useRoom } from '../useRoom'
 import { visit } from '../visit'
-import { stayMuted } from './ownMute'
 import { setVoice } from './voiceLink'
 
 const t = i18n.bind('liveRoom')
@@ -12,7 +10,6 @@ addRoomEvents({
   'account:mic_banned'({ micBanned }) {
     setVoice({ isMicBanned: Boolean(micBanned) })
     if (!micBanned) return
-    if (useRoom.getState().mySeat !== null) stayMuted()
     const news = { isNews: true, until: visit.signal } as const
     dialog.tell({
       title: t('room.info'),

@@ -1,9 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
+import { fakeRoomSocket } from '../line/fakeRoomSocket'
+import { buildParticipant } from '../people/roomPeople'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
-import { closeMicForSeat, muteMicrophone, openMicForSeat, setMusicActive, unmuteMicrophone } from './microphone'
+import { hearRecord } from './gap'
+import type { MicEvent } from './micFacts'
+import { setMusicActive } from './microphone'
+import { pressMicrophone, tellMic } from './ownMute'
 import { connectVoice, disconnectVoice, setVoice } from './voiceLink'
 import { microphoneLook, voiceLine } from './voiceState'
 import '../line/selfHeal.room'
@@ -15,8 +20,13 @@ vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))
 
+const ayse = buildParticipant({ _id: 'ayse', username: 'ayse' }, {}, null, { id: 'ayse', isInvisible: false })
 const config = { serverUrl: 'wss://voice', token: 'token', roomName: 'room' }
+const server = fakeRoomSocket()
 let microphone: MicrophoneTrack | null = null
+/** Nothing sounds through it, whatever it says. */
+let isSilent = false
+const isHeard = () => microphone?.isMuted === false && !isSilent
 /** Each may ask for the microphone once more. */
 let published = 0
 let listener: VoiceListener
@@ -31,6 +41,7 @@ function connection(given: VoiceListener) {
   })
   return {
     state: 'connected',
+    mayPublish: true,
     get microphone() {
       return microphone
     },
@@ -45,7 +56,9 @@ function connection(given: VoiceListener) {
     },
     mixSongs: async () => {},
     localSound: () => undefined,
-    silence() {},
+    silence() {
+      isSilent = true
+    },
     setVolume() {},
     close: async () => {},
   }
@@ -53,8 +66,10 @@ function connection(given: VoiceListener) {
 
 function track(): MicrophoneTrack {
   let isMuted = false
+  isSilent = false
   const turn = (to: boolean) => async () => {
     isMuted = to
+    if (!to) isSilent = false
   }
   return {
     get isMuted() {
@@ -70,22 +85,29 @@ beforeEach(async () => {
   microphone = null
   published = 0
   engine.create = connection
-  visit.begin()
+  server.beginVisit()
+  useRoom.setState({ me: { id: 'ayse', isInvisible: false }, seats: [null] })
   connectVoice(config)
   await vi.advanceTimersByTimeAsync(100)
 })
 afterEach(async () => {
   disconnectVoice()
-  visit.end()
+  server.endVisit()
   await vi.advanceTimersByTimeAsync(1000)
   vi.useRealTimers()
 })
 
+const sit = () => {
+  tellMic('sit')
+  useRoom.setState({ mySeat: 1 })
+}
+const getUp = () => useRoom.setState({ mySeat: null })
+
 const steps = {
-  sit: openMicForSeat,
-  'get up': closeMicForSeat,
-  'be muted': muteMicrophone,
-  'be unmuted': unmuteMicrophone,
+  sit,
+  'get up': getUp,
+  'be muted': () => tellMic('word muted'),
+  'be unmuted': () => tellMic('word open'),
   allow: () => allow(),
 }
 
@@ -120,7 +142,7 @@ test('the button tells what became of the microphone', async () => {
   seen.push(look())
   setVoice({ isMicBanned: false })
   seen.push(look())
-  steps['be unmuted']()
+  pressMicrophone()
   await vi.advanceTimersByTimeAsync(1000)
   seen.push(look())
   listener.onEnd(true)
@@ -142,9 +164,8 @@ test('whoever refuses the microphone again and again still hears the others, and
   const seen: string[] = []
   for (const isAllowed of [false, false, false, false, true]) {
     ask.mockResolvedValue(isAllowed)
-    // Another seat is told twice.
-    openMicForSeat().catch(() => {})
-    openMicForSeat().catch(() => {})
+    getUp()
+    sit()
     await vi.advanceTimersByTimeAsync(1000)
     seen.push(microphoneLook(useRoom.getState()))
   }
@@ -152,19 +173,21 @@ test('whoever refuses the microphone again and again still hears the others, and
   expect(published).toBe(1)
 })
 
-test.each<[string, before: () => Promise<unknown>, isForced: boolean, live: boolean[]]>([
-  ['whoever speaks', openMicForSeat, false, [true, true]],
-  ['whoever is muted', () => openMicForSeat().then(muteMicrophone), false, [true, false]],
-  ['whoever came back muted, without a microphone', closeMicForSeat, false, [true, false]],
-  ['but nobody whom a moderator has muted', () => openMicForSeat().then(muteMicrophone), true, [false, false]],
-])('a song sounds through the microphone of %s', async (_name, before, isForced, live) => {
+test.each<[string, events: MicEvent[], live: boolean[]]>([
+  ['whoever speaks', ['sit'], [true, true]],
+  ['whoever is muted', ['sit', 'mute'], [true, false]],
+  ['whoever came back muted, without a microphone', ['join muted'], [true, false]],
+  ['but nobody whom a moderator has muted', ['sit', 'word muted'], [false, false]],
+])('a song sounds through the microphone of %s', async (_name, events, live) => {
   // The voice can be parted from the song.
   vi.spyOn(audioDevice, 'setVoiceMuted').mockResolvedValue(true)
   allow()
-  before()
-  await vi.advanceTimersByTimeAsync(1000)
-  useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
-  const { isMuted } = useRoom.getState().mic
+  useRoom.setState({ mySeat: 1 })
+  for (const event of events) {
+    tellMic(event)
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  const look = microphoneLook(useRoom.getState())
   const seen: boolean[] = []
   for (const isPlaying of [true, false]) {
     setMusicActive(isPlaying)
@@ -172,5 +195,24 @@ test.each<[string, before: () => Promise<unknown>, isForced: boolean, live: bool
     seen.push(microphone?.isMuted === false)
   }
   expect(seen).toEqual(live)
-  expect(useRoom.getState().mic.isMuted).toBe(isMuted)
+  expect(microphoneLook(useRoom.getState())).toBe(look)
+})
+
+test('whoever was muted while both connections were away is not heard for a moment, though the old track comes back', async () => {
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  const old = microphone
+  expect(isHeard()).toBe(true)
+
+  listener.onState('reconnecting')
+  microphone = null
+  useRoom.setState({ seats: [{ ...ayse, isMuted: true }] })
+  hearRecord()
+  microphone = old
+  listener.onPublished()
+  expect(isHeard()).toBe(false)
+  listener.onState('connected')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([isHeard(), microphoneLook(useRoom.getState())]).toEqual([false, 'muted'])
 })

@@ -3,103 +3,97 @@ import { logger } from '@/core/faults/logger'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import { startRenderKeepAlive, stopRenderKeepAlive } from '@/platform/voice/renderKeepAlive'
 import { type VoiceConnection, VoiceError } from '@/platform/voice/voiceEngine.types'
-import * as seats from '../people/seats'
-import { useRoom } from '../useRoom'
-import { visit } from '../visit'
+import { type RoomState, useRoom } from '../useRoom'
 import { createAudioQueue } from './audioQueue'
+import type { Mic } from './micFacts'
+import { tellMic } from './ownMute'
 import { tellMicrophoneFailure } from './tellMicrophoneFailure'
-import { captureSettings, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
-import { isHeldShut } from './voiceState'
+import { captureSettings, isVoiceTaken, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
+import { isHeldShut, isOpen } from './voiceState'
 
 const inTurn = createAudioQueue()
 
-const RIGHT_MS = 3000
 const MUSIC_BITRATES = [64, 96, 128]
 
-/**
- * What the microphone should be. Opening takes long, above all while somebody is asked whether we may:
- * what is wanted by then counts, so closing always wins.
- */
-let wish: 'closed' | 'muted' | 'open' = 'closed'
-/** Brings the microphone there. One at a time, and again when the wish has changed meanwhile. */
-let following: Promise<void> | null = null
-let isWishNew = false
+/** Brings the track to where it should be. One at a time, and again when something has changed meanwhile. */
+let following: Promise<boolean> | null = null
+let isStale = false
 /** A new one is built, even where there is one. */
 let isAnew = false
-visit.onStart(() => {
-  wish = 'closed'
-})
-
 /** The own music goes into the room. */
 let isMusicActive = false
-/** A phone call or a voice message has the microphone. */
-let isTaken = false
-let wasOpenBefore = false
 
 export const hasMusic = (): boolean => isMusicActive
 
-/** The button, and the own seat with it. */
-function showMuted(isMuted: boolean, isLost = false): void {
-  useRoom.setState((room) => ({
-    mic: { ...room.mic, isMuted, isLost },
-    seats: seats.patch(room.seats, room.me.id, { isMuted }),
-  }))
+/** What the room should hear of us. `song`: with the voice taken out of it. */
+function wishOf(room: RoomState): 'nothing' | 'muted' | 'song' | 'voice' {
+  if (room.mySeat === null) return 'nothing'
+  // Whoever speaks to somebody else isn't heard in the room.
+  if (isVoiceTaken()) return 'muted'
+  if (isOpen(room)) return 'voice'
+  return isMusicActive && !isHeldShut(room) ? 'song' : 'muted'
 }
+const wish = () => wishOf(useRoom.getState())
 
-const mayBeHeard = () => wish === 'open' && !isHeldShut(useRoom.getState())
-
-function want(next: typeof wish): Promise<void> {
-  wish = next
-  isWishNew = true
-  following ??= follow()
+/** False: it couldn't be had, which has been said. */
+function follow(): Promise<boolean> {
+  if (['nothing', 'muted'].includes(wish())) voiceConnection()?.silence()
+  isStale = true
+  following ??= bringAll()
   return following
 }
 
-async function follow(): Promise<void> {
-  try {
-    while (isWishNew) {
-      isWishNew = false
-      await bring()
-    }
-  } catch (error) {
-    const isMissed = wish === 'open'
-    wish = 'closed'
-    audioDevice.setSpeaking(false)
-    if (isMissed) {
-      voiceEvents.emit('microphoneLost')
-      tellMicrophoneFailure(error)
-    } else showMuted(true)
-    throw error
-  } finally {
-    following = null
+async function bringAll(): Promise<boolean> {
+  let isDone = true
+  while (isStale) {
+    isStale = false
+    await bring().catch((error) => {
+      isDone = false
+      fail(error)
+    })
   }
+  following = null
+  return isDone
 }
 
 async function bring(): Promise<void> {
   // Also the moment in which `following` gets its value.
-  const isVoiceTaken = await audioDevice.setVoiceMuted(!mayBeHeard())
+  const isApart = await audioDevice.setVoiceMuted(wish() !== 'voice')
   const connection = voiceConnection()
   if (!connection) return
+  const isLive = () => wish() === 'voice' || (wish() === 'song' && isApart)
   const { microphone } = connection
-  // Music needs the track alive, but only where the voice can be taken out of it.
-  const isSilentlyLive = () => wish === 'muted' && isMusicActive && isVoiceTaken && !isHeldShut(useRoom.getState())
-  const isLive = () => mayBeHeard() || isSilentlyLive()
-  if (wish === 'closed') {
+  if (wish() === 'nothing') {
     await inTurn(() => connection.withdrawMicrophone())
     audioDevice.setSpeaking(false)
   } else if (!isLive()) await microphone?.mute()
   // A lost one can't be woken.
-  else if (microphone && !isAnew && !useRoom.getState().mic.isLost) await microphone.unmute()
-  else {
+  else if (microphone && !isAnew && useRoom.getState().mic.track !== 'lost') await microphone.unmute()
+  // One that is rebuilt brings the old track back, and both would be heard.
+  else if (connection.state === 'connected' && connection.mayPublish) {
     isAnew = false
     await inTurn(() => publish(connection, isLive))
-    // Another seat is told twice, by the answer and by the room: the second time finds the new one.
-    useRoom.setState(({ mic }) => ({ mic: { ...mic, isLost: false } }))
   }
-  await letGo()
-  if (isWishNew || voiceConnection() !== connection) return
-  showMuted(!mayBeHeard())
-  audioDevice.ensureSpeaker()
+  if (voiceConnection() !== connection) return
+  // A phone call leaves the button as it is.
+  if (!isVoiceTaken()) showTrack(connection.microphone)
+  if (!isStale) audioDevice.ensureSpeaker()
+}
+
+function showTrack(microphone: VoiceConnection['microphone']): void {
+  const isLive = microphone?.isMuted === false
+  useRoom.setState(({ mic, mySeat }) => {
+    const track: Mic['track'] = isLive ? 'live' : mic.track === 'lost' && mySeat !== null ? 'lost' : 'off'
+    return track === mic.track ? {} : { mic: { ...mic, track } }
+  })
+}
+
+function fail(error: unknown): void {
+  const missed = wish()
+  audioDevice.setSpeaking(false)
+  if (missed === 'voice') voiceEvents.emit('microphoneLost')
+  if (missed === 'voice' || missed === 'song') tellMicrophoneFailure(error)
+  else logger.error(error, { step: 'close microphone' })
 }
 
 async function publish(connection: VoiceConnection, isWanted: () => boolean): Promise<void> {
@@ -113,45 +107,23 @@ async function publish(connection: VoiceConnection, isWanted: () => boolean): Pr
   await connection.publishMicrophone(await captureSettings(), { music, isWanted })
 }
 
-/** Whoever speaks to somebody else isn't heard in the room, also when that begins while the microphone opens. */
-async function letGo(): Promise<void> {
-  const microphone = voiceConnection()?.microphone
-  if (!isTaken || microphone?.isMuted !== false) return
-  wasOpenBefore = true
-  await microphone.mute()
-}
+useRoom.subscribe((room, before) => {
+  if (wishOf(room) !== wishOf(before) || room.voice.mayPublish !== before.voice.mayPublish) follow()
+})
+voiceEvents.on('connected', follow)
+// Also after a break, with the track of before: they may have been muted meanwhile.
+voiceEvents.on('published', follow)
+audioDevice.onTaken(follow)
 
-voiceEvents.on('microphoneLost', () => showMuted(true, true))
-
-/** Lets the room hear us, through a microphone that is built anew. Fails after it has said why. */
-export function openMicForSeat(): Promise<void> {
-  isAnew = !(following && wish === 'open')
-  return want('open')
-}
+voiceEvents.on('microphoneLost', () => {
+  useRoom.setState(({ mic }) => ({ mic: { ...mic, track: 'lost' } }))
+  tellMic('mute')
+})
 
 /** For what only a new one follows. A muted one is built anew when it opens. */
 export function renewMicrophone(): void {
   isAnew = true
-  if (wish === 'open') want('open').catch(() => {})
-}
-
-/** After `muteMicrophone`. Fails after it has said why. */
-export const unmuteMicrophone = (): Promise<void> => want('open')
-
-/** Muted, at once for everybody else. The own music goes on, where a phone can part it from the voice. */
-export async function muteMicrophone(): Promise<void> {
-  if (!isMusicActive) voiceConnection()?.silence()
-  showMuted(true)
-  await want('muted').catch(() => {})
-}
-
-/** After a seat. Never fails, and waits for nobody who is just being asked for the microphone. */
-export async function closeMicForSeat(): Promise<void> {
-  const connection = voiceConnection()
-  connection?.silence()
-  showMuted(true)
-  const closed = want('closed').catch((error) => logger.error(error))
-  if (connection?.microphone) await closed
+  if (wish() === 'voice') follow()
 }
 
 /**
@@ -167,42 +139,23 @@ export async function setMusicActive(isActive: boolean): Promise<boolean> {
   } else stopRenderKeepAlive()
   const connection = voiceConnection()
   // A connection that is only being made opens the microphone by itself.
-  if (connection?.state !== 'connected' || isTaken) return true
+  if (connection?.state !== 'connected' || isVoiceTaken()) return true
   try {
     if (isActive) await inTurn(() => connection.mixSongs())
-    // Whoever came back muted has none.
-    if (isActive && wish === 'closed') await want('muted')
-    else if (isActive || connection.microphone) await want(wish)
-    return true
   } catch (error) {
-    if (isActive) tellMicrophoneFailure(error)
-    return !isActive
+    tellMicrophoneFailure(error)
+    return false
   }
+  return (await follow()) || !isActive
 }
-
-/** Whether the service lets the present connection speak, as soon as it says so. */
-export const waitForPublishPermission = async (ms = RIGHT_MS): Promise<boolean> =>
-  (await voiceConnection()?.waitForRight(Math.max(ms, audioDevice.rightsTakeMs))) ?? false
-
-/** Afterwards it is open again if it was, and still should be. */
-audioDevice.onTaken((isNow) => {
-  isTaken = isNow
-  const microphone = voiceConnection()?.microphone
-  // Whoever only listens has nothing to wait for.
-  if (isNow) return microphone?.isMuted === false && inTurn(letGo).catch((error) => logger.error(error))
-  audioDevice.ensureSpeaker()
-  const isWanted = wasOpenBefore && (!useRoom.getState().mic.isMuted || isMusicActive)
-  wasOpenBefore = false
-  if (isWanted && microphone?.isMuted) inTurn(() => microphone.unmute()).catch((error) => logger.error(error))
-})
 
 audioDevice.onRecovery(async (isForced) => {
   const connection = voiceConnection()
   if (connection?.state !== 'connected') return
   if (!isForced && (await audioDevice.isEngineRunning())) return
   await audioDevice.restartEngine()
-  const microphone = connection.microphone
-  if (!microphone || useRoom.getState().mic.isMuted || voiceConnection() !== connection) return
+  const { microphone } = connection
+  if (!microphone || wish() !== 'voice' || voiceConnection() !== connection) return
   // Starts the capture anew.
   await inTurn(async () => {
     await microphone.mute()

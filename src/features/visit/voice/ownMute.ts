@@ -7,9 +7,9 @@ import { roomSocket } from '../line/roomSocket'
 import { useRoomVisit } from '../roomVisit'
 import { type RoomState, useRoom } from '../useRoom'
 import { visit } from '../visit'
-import { muteMicrophone, unmuteMicrophone } from './microphone'
-import { applySound, setVoice, voiceConnection, voiceEvents } from './voiceLink'
-import { isHeldShut, voiceLine } from './voiceState'
+import { type MicEvent, nextMic } from './micFacts'
+import { applySound, setVoice, voiceEvents } from './voiceLink'
+import { isHeldShut, isSeatMuted, microphoneLook, voiceLine } from './voiceState'
 
 const ANSWER_MS = 4000
 const REST_MS = 800
@@ -25,7 +25,7 @@ type RefusalText =
 
 /** Why the microphone button does nothing now. Null when it may. */
 function muteRefusal(room: RoomState): Refusal | null {
-  const { mySeat, voice, mic } = room
+  const { mySeat, voice } = room
   const info = (message: RefusalText): Refusal => ({ title: 'room.info', message, icon: 'information-circle-outline' })
   const warning = (message: RefusalText): Refusal => ({
     title: 'room.info',
@@ -36,6 +36,7 @@ function muteRefusal(room: RoomState): Refusal | null {
   if (mySeat === null) return info('voice.pleaseTakeSeatFirst')
   if (voice.state === 'off') return info('voice.audioConnectionFailed')
   if (voice.state === 'connecting') return info('voice.audioConnectionInProgress')
+  if (voice.isMicBanned) return warning('voice.micBanned')
   if (!voice.mayPublish) {
     return {
       title: 'voice.pleaseWait',
@@ -44,81 +45,64 @@ function muteRefusal(room: RoomState): Refusal | null {
       isWarning: true,
     }
   }
-  if (voice.isMicBanned) return warning('voice.micBanned')
-  return isHeldShut(room) && mic.isMuted ? warning('voice.hostForceMuted') : null
+  return isHeldShut(room) ? warning('voice.hostForceMuted') : null
 }
 
-const setMic = (change: Partial<RoomState['mic']>) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
-
-/** The microphone button: switches at once. Only an opening needs the server's consent. */
-export async function pressMicrophone(): Promise<void> {
-  const t = i18n.bind('liveRoom')
-  const state = useRoom.getState()
-  if (state.voice.isMicResting) return
-  if (voiceLine(state.voice) === 'gone') return voiceEvents.emit('wanted')
-  const refusal = muteRefusal(state)
+/** The microphone button. It means what it shows, and switches at once. */
+export function pressMicrophone(): unknown {
+  const room = useRoom.getState()
+  if (room.voice.isMicResting) return
+  if (voiceLine(room.voice) === 'gone') return voiceEvents.emit('wanted')
+  const refusal = muteRefusal(room)
   if (refusal) {
+    const t = i18n.bind('liveRoom')
     const { title, message, icon, isWarning } = refusal
     return dialog.tell({ title: t(title), message: t(message), icon, tone: isWarning ? 'warning' : 'info' })
   }
-
-  const { signal } = visit
-  const isMuted = !state.mic.isMuted
   setVoice({ isMicResting: true })
-  setMic({ isSelfMuted: isMuted, ...(isMuted && { isForced: false }) })
-  try {
-    await (isMuted ? muteMicrophone() : unmuteMicrophone())
-    if (!signal.aborted) tellRoom(isMuted)
-  } catch {
-    // It has been said, and nothing has changed.
-    if (!signal.aborted) setMic({ isSelfMuted: !isMuted })
-  } finally {
-    if (!signal.aborted) visit.after(REST_MS, () => setVoice({ isMicResting: false }))
-  }
+  visit.after(REST_MS, () => setVoice({ isMicResting: false }))
+  tellMic(['open', 'reconnecting'].includes(microphoneLook(room)) ? 'mute' : 'open')
 }
 
-/** A mute holds, whatever becomes of this. An opening that the server won't have, or doesn't answer, is taken back. */
-export async function tellRoom(isMuted: boolean): Promise<void> {
+/** All that changes what is known of the own microphone. The track follows by itself. */
+export function tellMic(event: MicEvent): void {
+  const { mic } = useRoom.getState()
+  const next = nextMic(mic, event)
+  if (next === mic) return
+  useRoom.setState({ mic: next })
+  if (next.told === 'asked') askRoom(next.wants === 'muted')
+}
+
+let questions = 0
+
+/** A mute holds, whatever becomes of this. An opening that the room won't have, or doesn't answer, is taken back. */
+async function askRoom(isMuted: boolean): Promise<void> {
   const { signal } = visit
   const { activeRoomId: roomId } = useRoomVisit.getState()
-  // A moderator, or a seat that was given up, may have been faster.
-  const isStillTrue = () => !signal.aborted && useRoom.getState().mic.isMuted === isMuted
-  if (!roomId || !isStillTrue()) return
+  if (!roomId) return
+  const mine = ++questions
   const options = { timeoutMs: ANSWER_MS, queueIfOffline: true, queueKey: 'toggle_mic:self' }
   const answer = await emitWithAck(roomSocket(), 'voice:toggle_mic', { roomId, isMuted }, options)
-  if (answer.ok || isMuted || !isStillTrue()) return
-
-  await muteInBoth()
+  // The next join settles what waits for the line.
+  if (signal.aborted || mine !== questions || answer.code === 'QUEUED') return
+  if (answer.ok || isMuted) return tellMic('answer')
+  // A seat that was given up, or a moderator, was faster.
+  const { mySeat, mic } = useRoom.getState()
+  if (mySeat === null || mic.told !== 'asked') return
+  tellMic('mute')
   const t = i18n.bind('liveRoom')
   const fallback = t('voice.audioConnectionFailed')
-  dialog.fail(refusalOf(answer), { title: t('room.info'), fallback, icon: 'mic-off-outline' })
+  const texts = { TIMEOUT: fallback }
+  dialog.fail(refusalOf(answer), { title: t('room.info'), texts, fallback, icon: 'mic-off-outline' })
 }
 
-voiceEvents.on('microphoneLost', () => tellRoom(true))
+const isBanned = ({ voice, mySeat }: RoomState) => voice.isMicBanned && mySeat !== null
 
-/** Here and in the room's record, until our own tap. */
-async function muteInBoth(): Promise<void> {
-  setMic({ isSelfMuted: true })
-  const muted = muteMicrophone()
-  tellRoom(true)
-  await muted
-}
-
-/** Others have opened it, and it stays closed: the room has to show that. Without voice here, the next join does it. */
-export async function stayMuted(): Promise<void> {
-  if (voiceConnection()) await muteInBoth()
-}
-
-/**
- * After each join with a seat, `wasMuted` tells how the microphone stands in the room's record. During a break either side
- * may have missed something: muted in one is muted in both.
- */
-export async function agreeWithRoom(wasMuted: Promise<boolean>): Promise<void> {
-  const { signal } = visit
-  const isMutedThere = await wasMuted
-  const { mic, voice } = useRoom.getState()
-  if (!signal.aborted && isMutedThere !== (mic.isSelfMuted || voice.isMicBanned)) await muteInBoth()
-}
+// What others end doesn't open a microphone by itself.
+useRoom.subscribe((room, before) => {
+  const isFreed = room.mySeat === before.mySeat && isSeatMuted(before) && !isSeatMuted(room)
+  if (isFreed || (isBanned(room) && !isBanned(before))) tellMic('mute')
+})
 
 /** Of everybody else, for us alone: those who come later too. */
 export function toggleSound(): void {

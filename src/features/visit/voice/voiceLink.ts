@@ -22,9 +22,10 @@ type VoiceLink = { config: VoiceConfig; connection: VoiceConnection | null }
 /**
  * `lost`: nobody here has ended it. `replaced`: the same person listens from another page or device now.
  * `wanted`: somebody asks for it after it was given up. `microphoneLost`: unplugged, or it couldn't be had.
+ * `published`: the room hears the own microphone, perhaps once more.
  */
 export const voiceEvents =
-  createBus<Record<'connected' | 'lost' | 'replaced' | 'wanted' | 'microphoneLost', undefined>>('voice')
+  createBus<Record<'connected' | 'lost' | 'replaced' | 'wanted' | 'microphoneLost' | 'published', undefined>>('voice')
 
 /** The one voice connection, or the wish for it while it is made. */
 let link: VoiceLink | null = null
@@ -32,6 +33,7 @@ let closing: Promise<void> = Promise.resolve()
 let attempts = 0
 /** They are in a phone call, or record a voice message: the room is silent meanwhile. */
 let isTaken = false
+export const isVoiceTaken = (): boolean => isTaken
 /** A notice comes once to whoever waits for voice. What breaks later shows on the page, and disturbs nobody. */
 let isAwaited = false
 const awaitVoice = () => {
@@ -162,9 +164,13 @@ function listenerOf(mine: VoiceLink): VoiceListener {
     onQuality: ifPresent((quality) => setVoice({ quality })),
     onPlaybackChanged: ifPresent(audioDevice.ensureSpeaker),
     onMicrophoneLost: ifPresent(() => voiceEvents.emit('microphoneLost')),
+    onRight: ifPresent((mayPublish) => setVoice({ mayPublish })),
     // Neither lost nor muted by anybody: it opens again with a seat that comes back.
-    onMicrophoneEnded: ifPresent(() => useRoom.setState(({ mic }) => ({ mic: { ...mic, isMuted: true } }))),
-    onPublished: ifPresent(() => socketLifecycleEvents.emit('LINE_PROVED')),
+    onMicrophoneEnded: ifPresent(() => useRoom.setState(({ mic }) => ({ mic: { ...mic, track: 'off' } }))),
+    onPublished: ifPresent(() => {
+      voiceEvents.emit('published')
+      socketLifecycleEvents.emit('LINE_PROVED')
+    }),
   }
 }
 
@@ -174,7 +180,7 @@ function settle({ connection }: VoiceLink) {
   isAwaited = false
   trouble.abort()
   trouble = new AbortController()
-  setVoice({ state: 'connected', mayPublish: true, outage: null })
+  setVoice({ state: 'connected', mayPublish: connection?.mayPublish === true, outage: null })
   audioDevice.ensureSpeaker()
   if (isFirst) {
     audioDevice.setNoiseLevel(asNoiseLevel(roomSettings.noiseLevel.now()))

@@ -11,6 +11,8 @@ export type VoiceStatus = {
   quality: 'excellent' | 'good' | 'poor' | 'lost' | 'unknown'
   /** The service lets us speak. */
   mayPublish: boolean
+  /** Voice and the live connection were away at once: what the room has told of us meanwhile was missed. */
+  isBehind: boolean
   /** All others are silenced, for us alone. */
   isSoundOff: boolean
   /** The microphone button rests for a moment after each use. */
@@ -30,6 +32,7 @@ export const noVoice: VoiceStatus = {
   outage: null,
   quality: 'unknown',
   mayPublish: false,
+  isBehind: false,
   isSoundOff: false,
   isMicResting: false,
   isMicBanned: false,
@@ -42,18 +45,28 @@ export function voiceLine({ state, outage }: VoiceStatus): 'off' | 'connected' |
   return state === 'reconnecting' || outage ? 'reconnecting' : 'off'
 }
 
-/** Others keep the own microphone closed: by a mute of it or of the seat, or by a ban. */
-export const isHeldShut = ({ mic, voice, seats, mySeat }: Pick<RoomState, 'mic' | 'voice' | 'seats' | 'mySeat'>) =>
-  mic.isForced || voice.isMicBanned || seats[(mySeat ?? 0) - 1]?.seatMuted === true
+type OwnSeat = Pick<RoomState, 'mic' | 'voice' | 'seats' | 'mySeat' | 'seatTask'>
+
+export const isSeatMuted = ({ seats, mySeat }: Pick<RoomState, 'seats' | 'mySeat'>): boolean =>
+  seats[(mySeat ?? 0) - 1]?.seatMuted === true
+
+/** Others keep the own microphone closed: by a ban, by a mute of the seat, or, as a moderator, of ourselves. */
+export const isHeldShut = (room: Omit<OwnSeat, 'seatTask'>): boolean =>
+  room.voice.isMicBanned || isSeatMuted(room) || (room.mic.wants === 'open' && room.mic.told === 'muted')
+
+const isWanted = (room: OwnSeat): boolean =>
+  room.mySeat !== null && room.seatTask !== 'leaving' && room.mic.wants === 'open' && !isHeldShut(room)
+
+/** Whether the room should hear us. */
+export const isOpen = (room: OwnSeat): boolean => isWanted(room) && !room.voice.isBehind
 
 /** What is true of the own microphone, whatever was wanted. */
-export function microphoneLook({
-  voice,
-  mic,
-}: Pick<RoomState, 'voice' | 'mic'>): 'open' | 'muted' | 'reconnecting' | 'gone' {
+export function microphoneLook(room: OwnSeat): 'open' | 'muted' | 'reconnecting' | 'gone' {
+  const { voice, mic } = room
   const line = voiceLine(voice)
   // Of somebody who may not speak it is lost too, but no press brings it back.
-  if (line === 'gone' || (mic.isLost && !voice.isMicBanned)) return 'gone'
-  if (mic.isMuted || mic.isForced) return 'muted'
-  return line === 'connected' ? 'open' : 'reconnecting'
+  if (line === 'gone' || (mic.track === 'lost' && !voice.isMicBanned)) return 'gone'
+  if (!isWanted(room) || line === 'off') return 'muted'
+  if (line === 'reconnecting' || voice.isBehind) return 'reconnecting'
+  return mic.track === 'live' ? 'open' : 'muted'
 }

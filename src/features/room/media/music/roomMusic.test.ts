@@ -5,6 +5,7 @@ import { followSocket } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { newMic } from '@/features/visit/voice/micFacts'
 import { noVoice } from '@/features/visit/voice/voiceState'
 import { musicStream } from '@/platform/music/musicStream'
 import { kv } from '@/platform/storage/kv'
@@ -65,7 +66,7 @@ afterEach(() => visit.end())
 
 const roomOf = (host: string): LiveRoomRecord => ({ _id: 'room', roomName: 'Room', host: { _id: host } })
 const setOutage = (outage: 'gone' | null) => useRoom.setState({ voice: { ...noVoice, outage } })
-const setForced = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+const setTold = (told: 'open' | 'muted') => useRoom.setState({ mic: { ...newMic, wants: 'open', told } })
 
 const steps = {
   'play a': () => roomMusic.playTrack(track('a')),
@@ -84,8 +85,8 @@ const steps = {
   'delete b': () => removeFromPlaylist(['b']),
   'get up': () => useRoom.setState({ mySeat: null }),
   'lose the role': () => useRoom.setState({ room: roomOf('can') }),
-  'be muted': () => setForced(true),
-  'be unmuted': () => setForced(false),
+  'be muted': () => setTold('muted'),
+  'be unmuted': () => setTold('open'),
   'lose voice': () => setOutage('gone'),
   'get voice back': () => setOutage(null),
   leave: () => visit.end(),
