@@ -7,7 +7,7 @@ test('a removed guest stays outside until the host lifts the lock, and the remov
     await createRoom(ayse, 'Bahçe')
     await enterRoom(can, 'Bahçe')
 
-    // The finger is down when somebody else takes that seat: they stay.
+    // The finger is down when somebody else takes that seat: the menu closes, and they stay.
     const room = 'Bahçe'
     await control.press('In a room', { room, person: 'emre', way: 'sit', seat: 3 })
     await press(ayse, /^Seat 3, Emre/)
@@ -15,9 +15,8 @@ test('a removed guest stays outside until the host lifts the lock, and the remov
     await ayse.mouse.down()
     await control.press('In a room', { room, person: 'emre', way: 'leave' })
     await control.press('In a room', { room, person: 'elif', way: 'sit', seat: 3 })
-    await ayse.getByText('Elif', { exact: true }).last().waitFor()
+    await ayse.getByRole('button', { name: 'Cancel' }).waitFor({ state: 'detached' })
     await ayse.mouse.up()
-    await press(ayse, 'Cancel')
     await ayse.getByRole('button', { name: 'Seat 3, Elif' }).waitFor()
     await control.press('In a room', { room, person: 'elif', way: 'leave' })
 

@@ -1,7 +1,7 @@
-import { useContext, useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
+import { useRowRests } from './lists/RowPlace'
 import { createRunner } from './runAction'
 import { DOUBLE_TAP_MS, shieldPresses } from './sheets/pressShield'
-import { RowPlace, useShieldWhenOther } from './useShieldWhenOther'
 
 /** Runs the action of a button, one at a time. `running` is what is being sent. */
 export function useRunner<Arg, Answer>() {
@@ -14,7 +14,7 @@ export function useRunner<Arg, Answer>() {
     }, stay.isOver),
   )
   useLayoutEffect(() => stay.begin(), [stay])
-  useShieldWhenOther(useContext(RowPlace))
+  useRowRests()
   return { start, running }
 }
 

@@ -4,7 +4,7 @@ import { changeState, control, openApp, openMenu, see, seeNoMore, signIn, tap, t
 test('a conversation opens, sends, gets what came while the phone was in a pocket, and leads back', async () => {
   await openApp()
   await signIn('ayse')
-  await tap('Chat')
+  await tap(/^Chat(,|$)/)
   await tap('Can')
   await see('Fark etmez, buradan yazarsın')
   await type('Type a message...', 'selam')

@@ -145,11 +145,18 @@ export async function seeNoMore(name: string): Promise<void> {
 /** Waits until this holds, of the phone or of the room. */
 export const until = (holds: () => void): Promise<void> => waitFor(holds)
 
+/** A row that has just moved takes no press, and says nothing of it. */
+function isResting(one: ReactTestInstance): boolean {
+  const { pointerEvents } = StyleSheet.flatten(one.props.style) ?? {}
+  return pointerEvents === 'none' || (one.parent !== null && isResting(one.parent))
+}
+
 /** Waits until it can be used, and uses it in the same moment: a little later it may have been drawn anew. */
 async function use(name: string | RegExp, event: string, data?: unknown): Promise<void> {
   await waitFor(() => {
     const one = findNow(name)
     expect(one).toBeEnabled()
+    expect(isResting(one)).toBe(false)
     fireEvent(one, event, data)
   })
   expectNoFaults()

@@ -33,18 +33,20 @@ test('whoever only listens is not asked for a microphone', async () => {
   expect(notice()).toMatchObject({ title: 'On İki', android: { foregroundServiceTypes: [PLAYS] } })
 })
 
-test('refused three times and allowed in the settings, the microphone opens on the next seat', async () => {
+test('refused three times and allowed in the settings, the microphone opens at a tap, and stays open on the next seat', async () => {
   phone.permissions[MICROPHONE] = 'denied'
-  for (const seat of ['Seat 12', 'Seat 11', 'Seat 12']) {
-    await tapUntilSeen(seat, 'Microphone')
+  for (const button of ['Seat 12', 'Reconnect', 'Reconnect']) {
+    await tapUntilSeen(button, 'Microphone')
     await tap('OK')
     await seeNoMore('Microphone')
   }
   await changeState('background')
   phone.permissions[MICROPHONE] = 'granted'
   await changeState('active')
-  await tapUntilSeen('Seat 11', 'Seat 11, Ayşe')
+  await tap('Reconnect')
   await until(() => expect(phone.microphones.size).toBe(1))
+  await tapUntilSeen('Seat 11', 'Seat 11, Ayşe')
+  expect(phone.microphones.size).toBe(1)
   await until(() => expect(notice()?.android?.foregroundServiceTypes).toEqual(PLAYS_AND_LISTENS))
 })
 
@@ -54,14 +56,14 @@ test('a phone call takes the microphone, and gives it back as it was', async () 
   await changeCall(false)
   await until(() => expect(phone.microphones.size).toBe(1))
 
-  await tap('Mute')
+  await tapUntilSeen('Mute', 'Unmute')
   await until(() => expect(phone.microphones.size).toBe(0))
   await changeCall(true)
   await changeCall(false)
   // By then it would be open.
   await new Promise((resolve) => setTimeout(resolve, 1000))
   expect(phone.microphones.size).toBe(0)
-  await tap('Unmute')
+  await tapUntilSeen('Unmute', 'Mute')
   await until(() => expect(phone.microphones.size).toBe(1))
 })
 

@@ -19,7 +19,7 @@ test('a room and a voice message beside it never hear each other', async () => {
   await tap('exit')
   await tap('Minimize')
 
-  await tap('Chat')
+  await tap(/^Chat(,|$)/)
   await tap('Can')
   await see('Fark etmez, buradan yazarsın')
   const { mode } = phone.sound

@@ -14,8 +14,9 @@ test('the back key leads through the pages of a site, and from the first one out
   const wander = (url: string, canGoBack: boolean) =>
     act(async () => site().onNavigationStateChange({ url, canGoBack }))
   const openURL = jest.mocked(Linking.openURL).mockResolvedValue(true)
-  expect(site().onShouldStartLoadWithRequest({ url: 'https://yuvo.example/more' })).toBe(true)
-  expect(site().onShouldStartLoadWithRequest({ url: 'mailto:help@yuvo.example' })).toBe(false)
+  const isFollowed = (url: string) => site().onShouldStartLoadWithRequest({ url, isTopFrame: true })
+  expect(isFollowed('https://yuvo.example/more')).toBe(true)
+  expect(isFollowed('mailto:help@yuvo.example')).toBe(false)
   expect(openURL.mock.calls).toEqual([['mailto:help@yuvo.example']])
 
   await wander('https://elsewhere.example/more', true)

@@ -7,7 +7,7 @@ import { control, openApp, see, seeNoMore, signIn, tap } from './phone'
 test('a video on the whole screen, a notice above it, and back', async () => {
   await openApp()
   await signIn('zeynep')
-  await tap('Chat')
+  await tap(/^Chat(,|$)/)
   await tap('Ayşe')
   await tap('You: Play video')
   await see('You: Pause')

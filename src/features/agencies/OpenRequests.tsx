@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { useText } from '@/i18n/useText'
 import { Outdated } from '@/ui/lists/PagedList'
+import { MovingRows, RowPlace } from '@/ui/lists/RowPlace'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
-import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import { incomingQuery, membersQuery } from './agencyQueries'
 import { ContractWish } from './ContractWish'
 import { IncomingRequest } from './IncomingRequest'
@@ -18,20 +18,24 @@ export function OpenRequests() {
   const { data: members = [] } = useQuery(membersQuery('broadcaster'))
   const wishes = members.filter(({ contractChange }) => contractChange?.requestedBy === 'broadcaster')
   const { data, error, errorUpdateCount } = query
-  // They move all that stands below, too.
-  useShieldWhenOther(data && [...data, ...wishes].map(({ _id }) => _id).join())
   const hasFailed = data ? error !== null : errorUpdateCount > 0
   const count = wishes.length + (data?.length ?? 0)
-  if (count === 0 && !hasFailed) return null
+  const requests = [
+    ...(data ?? []).map((transfer) => <IncomingRequest key={transfer._id} transfer={transfer} />),
+    ...wishes.map((member) => <ContractWish key={member._id} member={member} />),
+  ]
   return (
-    <Section icon="hourglass-outline" title={t('friendRequest.pendingCount', { count })}>
-      {hasFailed && (data ? <Outdated query={query} /> : <StateView query={query} />)}
-      {data?.map((transfer) => (
-        <IncomingRequest key={transfer._id} transfer={transfer} />
-      ))}
-      {wishes.map((member) => (
-        <ContractWish key={member._id} member={member} />
-      ))}
-    </Section>
+    <MovingRows count={count}>
+      {(count > 0 || hasFailed) && (
+        <Section icon="hourglass-outline" title={t('friendRequest.pendingCount', { count })}>
+          {hasFailed && (data ? <Outdated query={query} /> : <StateView query={query} />)}
+          {requests.map((request, i) => (
+            <RowPlace key={request.key} value={i}>
+              {request}
+            </RowPlace>
+          ))}
+        </Section>
+      )}
+    </MovingRows>
   )
 }

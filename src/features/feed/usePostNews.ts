@@ -1,6 +1,7 @@
 import type { Post } from '@protocol/feed'
 import { useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { createMeanwhile } from '@/core/meanwhile'
 import { changePosts, type PostEvent, type PostReaders, type Posts, toPosts } from './postList'
 import { keepWishes } from './toggleLike'
 
@@ -11,11 +12,11 @@ type Answer = readonly (Post | null)[] | null | undefined
  * through `upToDate(ask)` → posts. `follow(posts, event)` is the list after an event.
  */
 export function usePostNews(readers: PostReaders, hear: (event: PostEvent) => void) {
-  const [{ take, during }] = useState(createMemory)
+  const [meanwhile] = useState(createMeanwhile<PostEvent>)
   const follow = (posts: Posts, event: PostEvent): Posts => keepWishes(changePosts(posts, event, readers))
 
   const listen = (event: PostEvent) => {
-    take(event)
+    meanwhile.hear(event)
     hear(event)
   }
   useSocketEvents({
@@ -25,27 +26,8 @@ export function usePostNews(readers: PostReaders, hear: (event: PostEvent) => vo
   })
 
   const upToDate = async (ask: () => Promise<Answer>): Promise<Posts> => {
-    const { answer, heard } = await during(ask)
+    const { answer, heard } = await meanwhile.during(ask)
     return heard.reduce(follow, keepWishes(toPosts(answer)))
   }
   return { follow, upToDate }
-}
-
-/** Keeps events for as long as somebody waits for an answer. */
-function createMemory() {
-  const waiting = new Set<PostEvent[]>()
-  return {
-    take(event: PostEvent): void {
-      for (const heard of waiting) heard.push(event)
-    },
-    async during<Value>(ask: () => Promise<Value>): Promise<{ answer: Value; heard: readonly PostEvent[] }> {
-      const heard: PostEvent[] = []
-      waiting.add(heard)
-      try {
-        return { answer: await ask(), heard }
-      } finally {
-        waiting.delete(heard)
-      }
-    },
-  }
 }

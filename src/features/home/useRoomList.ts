@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { createMeanwhile } from '@/core/meanwhile'
 import { useReturn } from '@/core/pages/useMissed'
 import { queryClient } from '@/core/queryClient'
 import { unasked } from '@/core/unasked'
@@ -25,7 +26,15 @@ const noRooms: readonly RoomSummary[] = []
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
   const source = roomsQuery(tab, country)
-  const list = usePagedList<RoomSummary>({ ...source, keepsRows: true })
+  const [meanwhile] = useState(createMeanwhile<RoomListUpdate>)
+  const list = usePagedList<RoomSummary>({
+    ...source,
+    async load(page) {
+      const { answer, heard } = await meanwhile.during(() => source.load(page))
+      return { ...answer, rows: heard.reduce(nextRooms, answer.rows as readonly RoomSummary[]) }
+    },
+    keepsRows: true,
+  })
   const { rows, update, query } = list
   const friendsPace = usePace(FRIENDS_PAUSE_MS)
   const countsPace = usePace(COUNTS_PAUSE_MS)
@@ -51,6 +60,7 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const lookAgain = () => unasked(queryClient.refetchQueries({ queryKey: source.key }, { throwOnError: true }))
 
   const follow = async (event: RoomListUpdate) => {
+    meanwhile.hear(event)
     if (event.type === 'count_updated') {
       counts.set(event.roomId, event)
       return countsPace.run(showCounts)

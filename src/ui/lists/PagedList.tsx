@@ -16,11 +16,11 @@ import { Button } from '../Button'
 import { type LoadState, type LoadTexts, StateView } from '../StateView'
 import { isSilent } from '../sheets/failureText'
 import { colors, spacing, typography } from '../theme'
-import { RowPlace } from '../useShieldWhenOther'
 import { LineBoundary } from './LineBoundary'
 import { LineList } from './LineList'
 import { isSameLine, type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
+import { MovingRows, RowPlace } from './RowPlace'
 import { useLoadOn } from './useLoadOn'
 import type { PagedListState } from './usePagedList'
 import type { TellVisible } from './visibleRows'
@@ -112,43 +112,50 @@ export function PagedList<Row>({
   )
 
   return (
-    <LineList
-      onVisible={onVisible}
-      keepsPlace={keepsPlace}
-      ref={scroller as RefObject<FlatList<ListLine<Row>> | null>}
-      style={styles.list}
-      contentContainerStyle={[list.rows.length === 0 && styles.filling, contentStyle]}
-      data={lines}
-      keyExtractor={(line) => line.key}
-      renderItem={renderLine}
-      // The list's own header counts as the first of all.
-      stickyHeaderIndices={stickyHeadings ? lines.flatMap((line, i) => ('heading' in line ? i + 1 : [])) : undefined}
-      ListHeaderComponent={
-        <View>
-          <Outdated query={list.query} />
-          {header}
-        </View>
-      }
-      ListEmptyComponent={
-        <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} {...texts} />}</View>
-      }
-      ListFooterComponent={
-        <View>
-          <End list={list} />
-          {ending && list.isComplete && list.rows.length > 0 && <Text style={styles.ending}>{ending}</Text>}
-          {footer}
-        </View>
-      }
-      onEndReached={loadOn}
-      onEndReachedThreshold={1}
-      {...drawing}
-      // Pages too short to scroll never reach their end.
-      onContentSizeChange={(_width, height) => height < window.height && loadOn()}
-      keyboardShouldPersistTaps="handled"
-      refreshControl={
-        <PullToRefresh refreshing={pulled} onRefresh={refresh} tint={colors.primary} background={colors.surfaceHigh} />
-      }
-    />
+    <MovingRows count={list.rows.length}>
+      <LineList
+        onVisible={onVisible}
+        keepsPlace={keepsPlace}
+        ref={scroller as RefObject<FlatList<ListLine<Row>> | null>}
+        style={styles.list}
+        contentContainerStyle={[list.rows.length === 0 && styles.filling, contentStyle]}
+        data={lines}
+        keyExtractor={(line) => line.key}
+        renderItem={renderLine}
+        // The list's own header counts as the first of all.
+        stickyHeaderIndices={stickyHeadings ? lines.flatMap((line, i) => ('heading' in line ? i + 1 : [])) : undefined}
+        ListHeaderComponent={
+          <View>
+            <Outdated query={list.query} />
+            {header}
+          </View>
+        }
+        ListEmptyComponent={
+          <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} {...texts} />}</View>
+        }
+        ListFooterComponent={
+          <View>
+            <End list={list} />
+            {ending && list.isComplete && list.rows.length > 0 && <Text style={styles.ending}>{ending}</Text>}
+            {footer}
+          </View>
+        }
+        onEndReached={loadOn}
+        onEndReachedThreshold={1}
+        {...drawing}
+        // Pages too short to scroll never reach their end.
+        onContentSizeChange={(_width, height) => height < window.height && loadOn()}
+        keyboardShouldPersistTaps="handled"
+        refreshControl={
+          <PullToRefresh
+            refreshing={pulled}
+            onRefresh={refresh}
+            tint={colors.primary}
+            background={colors.surfaceHigh}
+          />
+        }
+      />
+    </MovingRows>
   )
 }
 

@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test } from 'vitest'
 import { toLines } from './listLines'
-import { addPage, firstPage, type PagedRows, type RowsEnd, renewFirstPage, reuseRows } from './pagedRows'
+import { addPage, firstPage, type LoadPage, loadAnew, type PagedRows, type RowsEnd, reuseRows } from './pagedRows'
 
 type Row = { id?: string; day?: string }
 const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
@@ -36,18 +36,39 @@ test('what looks as before stays the very same object, also behind a new row', (
   expect(later('cab')[1]).toBe(before.rows[0])
 })
 
+/** A server with pages of four. `asked` is where each begins. */
+function listOnServer(all: string) {
+  const asked: number[] = []
+  const load: LoadPage<Row, number> = async (from = 0) => {
+    asked.push(from)
+    await null
+    return { rows: rows(all.slice(from, from + 4)), next: from + 4 < all.length ? from + 4 : undefined }
+  }
+  return { asked, load }
+}
+
 test.each([
-  ['a new row came in front', 'abcd', { rows: rows('ea'), next: 2 }, 'eabcd', 3],
-  ['a row of a later page rose', 'abcd', { rows: rows('da'), next: 2 }, 'dabc', 3],
-  ['one rose to its end', 'abcdef', { rows: rows('ae'), next: 2 }, 'aebcdf', 3],
-  ['only later rows are left', 'abcd', { rows: rows('cd'), next: 2 }, 'cd', 2],
-  ['one may have fallen or gone: later pages are read again', 'abcd', { rows: rows('bc'), next: 2 }, 'bcd', 2],
-  ['the two share nothing', 'abcd', { rows: rows('ef'), next: 2 }, 'ef', 2],
-  ['nothing follows any more', 'abcd', { rows: rows('a') }, 'a', undefined],
-])('a fresh first page when %s', (_name, before, page, after, next) => {
-  const list = firstPage({ rows: rows(before), next: 3 }, idOf)
-  const renewed = renewFirstPage(list, page, idOf)
-  expect([idsOf(renewed), renewed.end?.next]).toEqual([after, next])
+  ['rows closed: the later ones move up', 'acdefhijklmn', 12, 'acdefhijklmn', 3],
+  ['rows opened and rose', 'xjabcdefghik', 12, 'xjabcdefghik', 3],
+  ['a new row in front brings no further page', 'xabcdefghijkl', 9, 'xabcdefg', 2],
+  ['nothing was on show', 'abcdefgh', 0, 'abcd', 1],
+  ['few are left', 'ab', 12, 'ab', 1],
+])('a list that is asked again: %s', async (_name, all, shown, after, pages) => {
+  const { asked, load } = listOnServer(all)
+  const list = await loadAnew({}, load, shown, idOf, new AbortController().signal)
+  expect([idsOf(list), asked.length]).toEqual([after, pages])
+})
+
+test('what changes while the list is on its way stays changed, and pages follow by whatever leads to them', async () => {
+  const building: { list?: PagedRows<Row, string> } = {}
+  const load: LoadPage<Row, string> = async (cursor, _signal, before) => {
+    // The room at the top closes.
+    if (cursor && building.list) building.list = { ...building.list, rows: building.list.rows.slice(1) }
+    const last = before.at(-1)?.id ?? ''
+    return cursor === last ? { rows: rows('cd'), next: undefined } : { rows: rows('ab'), next: 'b' }
+  }
+  const list = await loadAnew(building, load, 4, idOf, new AbortController().signal)
+  expect(list.rows.map(idOf).join('')).toBe('bcd')
 })
 
 test.each<[string, number, string, string[]]>([

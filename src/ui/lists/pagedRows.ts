@@ -34,29 +34,30 @@ export function addPage<Row, Next>(
   return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page), whole: page.whole ?? list.whole }
 }
 
-/**
- * Puts a fresh first page in place of the old one. What came behind the last row that has stayed there, stays.
- * A row that has risen from a later page leaves all others where they were.
- */
-export function renewFirstPage<Row, Next>(
-  list: PagedRows<Row, Next>,
-  page: Page<Row, Next>,
-  idOf: IdOf<Row>,
-): PagedRows<Row, Next> {
-  const fresh = firstPage(page, idOf)
-  const freshIds = new Set(fresh.rows.map(idOf))
-  const isFresh = (row: Row) => idOf(row) !== undefined && freshIds.has(idOf(row))
-  const stayed = list.rows.slice(0, fresh.rows.length).findLastIndex(isFresh)
-  const last = stayed < 0 ? list.rows.findLastIndex(isFresh) : stayed
-  if (!fresh.end || last < 0) return fresh
+/** `before`: the rows that stand before the page that is asked for. */
+export type LoadPage<Row, Next, Whole = unknown> = (
+  next: Next | undefined,
+  signal: AbortSignal | undefined,
+  before: readonly Row[],
+) => Promise<Page<Row, Next, Whole>>
 
-  // Those that left the first page may only have fallen: whoever reaches the end reads the pages since anew.
-  const isMissing = !list.rows.slice(0, last).every(isFresh)
-  return {
-    rows: withNewRows(fresh.rows, list.rows.slice(last), idOf),
-    end: isMissing ? fresh.end : list.end,
-    whole: page.whole ?? list.whole,
+/** The list anew, with as much as was `shown`. `building` holds it meanwhile: what happens by then changes it there. */
+export async function loadAnew<Row, Next>(
+  building: { list?: PagedRows<Row, Next> },
+  load: LoadPage<Row, Next>,
+  shown: number,
+  idOf: IdOf<Row>,
+  signal: AbortSignal,
+): Promise<PagedRows<Row, Next>> {
+  const first = await load(undefined, signal, [])
+  let list = firstPage(first, idOf)
+  // To the nearest page: otherwise each new row in front would bring another page.
+  while (list.end && shown - list.rows.length > first.rows.length / 2 && !signal.aborted) {
+    building.list = list
+    const page = await load(list.end.next, signal, list.rows)
+    list = addPage(building.list, list.end, page, idOf)
   }
+  return list
 }
 
 /**

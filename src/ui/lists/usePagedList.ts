@@ -2,22 +2,13 @@ import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tans
 import { useContext, useRef, useState } from 'react'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { isSilent } from '../sheets/failureText'
-import {
-  addPage,
-  firstPage,
-  type IdOf,
-  type Page,
-  type PagedRows,
-  type RowsEnd,
-  renewFirstPage,
-  reuseRows,
-} from './pagedRows'
+import { addPage, type IdOf, type LoadPage, loadAnew, type PagedRows, type RowsEnd, reuseRows } from './pagedRows'
 
 export type PagedListOptions<Row, Next, Whole = unknown> = {
   /** Names this list alone: what is kept under it is no plain answer. */
   key: QueryKey
   /** `undefined` asks for the first page. `next` may be a page number, a cursor or a time. */
-  load: (next: Next | undefined, signal?: AbortSignal) => Promise<Page<Row, Next, Whole>>
+  load: LoadPage<Row, Next, Whole>
   /** Rows with an id that is already there are left out. Without it: `_id`, else `id`. */
   idOf?: IdOf<Row>
   enabled?: boolean
@@ -30,7 +21,7 @@ export type PagedListOptions<Row, Next, Whole = unknown> = {
 
 export type PagedListState<Row> = {
   rows: readonly Row[]
-  /** `end` is another one after each page. `refetch` brings a fresh first page and keeps the later ones. */
+  /** `end` is another one after each page. `refetch` brings as many rows as are on show. */
   query: {
     data: { rows: readonly Row[]; end?: unknown } | undefined
     error: unknown
@@ -63,14 +54,18 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
   const client = useQueryClient()
   const isCovered = useContext(ArePagesCovered)
   const isPulled = useRef(false)
+  const building = useRef<{ list?: PagedRows<Row, Next> }>({})
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
     ...kept,
     queryKey: key,
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
-    queryFn: async ({ signal }) => {
-      const page = await load(undefined, signal)
-      const known = client.getQueryData<PagedRows<Row, Next>>(key)
-      return known && !isPulled.current ? renewFirstPage(known, page, idOf) : firstPage(page, idOf)
+    queryFn: ({ signal }) => {
+      const shown = isPulled.current ? 0 : (client.getQueryData<PagedRows<Row, Next>>(key)?.rows.length ?? 0)
+      const mine = {}
+      building.current = mine
+      return loadAnew(mine, load, shown, idOf, signal).finally(() => {
+        if (building.current === mine) building.current = {}
+      })
     },
     enabled,
     structuralSharing: (before, now) =>
@@ -88,10 +83,10 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     client.setQueryData<PagedRows<Row, Next>>(key, (list) => list && next(list))
 
   function more() {
-    if (!end || askedAt.current === end) return
+    if (!data || !end || askedAt.current === end) return
     askedAt.current = end
     setAsked({ at: end, failed: false })
-    load(end.next)
+    load(end.next, undefined, data.rows)
       .then((page) => change((list) => addPage(list, end, page, idOf)))
       .catch((error) => {
         // The session ended meanwhile. Nothing moves until another page takes this one's place.
@@ -117,7 +112,11 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
       isPulled.current = false
       return isSuccess
     },
-    update: (edit) => change((list) => ({ ...list, rows: edit(list.rows) })),
+    update(edit) {
+      change((list) => ({ ...list, rows: edit(list.rows) }))
+      const { list } = building.current
+      if (list) building.current.list = { ...list, rows: edit(list.rows) }
+    },
   }
 }
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useMissed } from '@/core/pages/useMissed'
 import { PageHeader } from '@/ui/PageHeader'
 import { colors } from '@/ui/theme'
 import { ConversationList } from './ConversationList'
@@ -11,7 +10,6 @@ import { useInbox } from './useInbox'
 export function ChatScreen() {
   const { top } = useSafeAreaInsets()
   const inbox = useInbox('tab')
-  useMissed(inbox.list.refresh)
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>

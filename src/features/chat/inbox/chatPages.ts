@@ -1,3 +1,4 @@
+import { createMeanwhile } from '@/core/meanwhile'
 import type { Page } from '@/ui/lists/pagedRows'
 import type { getConversations } from '../chatApi'
 import { changeRows, type ListedChat, type RowNews } from './chatRows'
@@ -7,25 +8,16 @@ const PAGE_SIZE = 20
 /** Loads the list of conversations: its next page, or all that were loaded so far anew. */
 export function createChatPages(ask: typeof getConversations) {
   let loaded = 1
-  /** What comes while the server is asked, for each question under way. */
-  const waiting = new Set<RowNews[]>()
+  const { hear, during } = createMeanwhile<RowNews>()
 
   async function answerFor(pages: number[]) {
-    const news: RowNews[] = []
-    waiting.add(news)
-    try {
-      const answers = await Promise.all(pages.map((page) => ask(page, PAGE_SIZE)))
-      const rows: ListedChat[] = answers.flatMap(({ conversations }) => conversations)
-      return { rows, hasNext: answers.at(-1)?.hasNext, news }
-    } finally {
-      waiting.delete(news)
-    }
+    const { answer, heard } = await during(() => Promise.all(pages.map((page) => ask(page, PAGE_SIZE))))
+    const rows: readonly ListedChat[] = answer.flatMap(({ conversations }) => conversations)
+    return { rows, hasNext: answer.at(-1)?.hasNext, news: heard }
   }
 
   return {
-    hear(news: RowNews): void {
-      for (const list of waiting) list.push(news)
-    },
+    hear,
 
     /** For the user `me`. Without `next`, everything that was loaded before. */
     async load(me: string, next?: number): Promise<Page<ListedChat, number>> {
@@ -40,7 +32,7 @@ export function createChatPages(ask: typeof getConversations) {
         throw new Error('The server has lost the list of conversations')
       }
       loaded = last
-      const rows = answer.news.reduce((list, news) => changeRows(list, news, me), answer.rows as readonly ListedChat[])
+      const rows = answer.news.reduce((list, news) => changeRows(list, news, me), answer.rows)
       return { rows, next: answer.hasNext ? last + 1 : undefined }
     },
   }

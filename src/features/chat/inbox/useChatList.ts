@@ -23,11 +23,9 @@ export function useChatList(place: ChatPlace, enabled: boolean): ChatList {
     load: (next) => pages.load(viewerId, next),
     idOf,
     enabled: enabled && viewerId !== '',
-    // `refresh` loads all that is on show.
-    staleTime: Number.POSITIVE_INFINITY,
   })
-  const { rows, update, refresh, isComplete } = list
-  const [{ run: lookAgain }] = useState(() => oneAtATime(refresh))
+  const { rows, update, query, isComplete } = list
+  const [{ run: lookAgain }] = useState(() => oneAtATime(query.refetch))
   // Otherwise the page asks anew when it comes back.
   const isInFront = useInFront()
   // Nobody tells in which conversation it was.

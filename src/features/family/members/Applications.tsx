@@ -5,10 +5,10 @@ import { queryClient, readAnew } from '@/core/queryClient'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { RequestRow } from '@/ui/lists/RequestRow'
+import { MovingRows, RowPlace } from '@/ui/lists/RowPlace'
 import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
-import { RowPlace } from '@/ui/useShieldWhenOther'
 import { getApplications, respondApplication } from '../familyApi'
 import { familyPerson } from '../familyPerson'
 
@@ -47,16 +47,18 @@ export function Applications({ familyId, onAnswered }: ApplicationsProps) {
   }
 
   return (
-    <FlatList
-      data={query.data}
-      keyExtractor={({ _id }) => _id}
-      renderItem={({ item, index }) => (
-        <RowPlace value={index}>
-          <ApplicationRow application={item} onAnswered={leave} refresh={refresh} />
-        </RowPlace>
-      )}
-      style={styles.list}
-    />
+    <MovingRows count={query.data.length}>
+      <FlatList
+        data={query.data}
+        keyExtractor={({ _id }) => _id}
+        renderItem={({ item, index }) => (
+          <RowPlace value={index}>
+            <ApplicationRow application={item} onAnswered={leave} refresh={refresh} />
+          </RowPlace>
+        )}
+        style={styles.list}
+      />
+    </MovingRows>
   )
 }
 

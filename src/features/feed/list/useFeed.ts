@@ -40,16 +40,16 @@ export function useFeed(): Feed {
     return { rows, next: hasMore || undefined }
   }
 
-  async function loadNext() {
+  async function loadNext(before: Posts) {
     const { count, covered } = losses.current
-    const { rows, next } = await loadAfter(known(), count > covered, loadPage)
+    const { rows, next } = await loadAfter(before, count > covered, loadPage)
     losses.current.covered = count
     return { rows, next: next || losses.current.count > count || undefined }
   }
 
   const list = usePagedList<Post, true>({
     key,
-    load: (next) => (next ? loadNext() : loadFirst()),
+    load: (next, _signal, before) => (next ? loadNext(before) : loadFirst()),
     // `renew` knows what has gone meanwhile.
     staleTime: Number.POSITIVE_INFINITY,
   })

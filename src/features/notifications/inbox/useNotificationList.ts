@@ -47,7 +47,6 @@ const shownRows = () =>
 
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
-  const key = [NOTIFICATIONS, filter]
   /** What has come live since the page was opened, the newest first. */
   const arrived = useRef<Rows>([])
 
@@ -59,12 +58,10 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
     return { rows: [...news, ...rows], next: hasMore || undefined }
   }
 
-  const loadNext = () => loadOn(queryClient.getQueryData<{ rows: Rows }>(key)?.rows ?? [], filter)
-
   const list = usePagedList<AppNotification, true>({
-    key,
+    key: [NOTIFICATIONS, filter],
     enabled,
-    load: (next) => (next ? loadNext() : loadFirst()),
+    load: (next, _signal, before) => (next ? loadOn(before, filter) : loadFirst()),
   })
 
   useSocketEvents({

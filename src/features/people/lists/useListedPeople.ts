@@ -1,6 +1,10 @@
+import { useState } from 'react'
 import { type SocketHandlers, useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useMissed } from '@/core/pages/useMissed'
+import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
+import { oneAtATime } from '@/core/useResync'
+import type { PagedRows } from '@/ui/lists/pagedRows'
 import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 import {
   changeListed,
@@ -26,26 +30,30 @@ export type ListedPeople = PagedListState<ListedPerson> & {
 /** One of the own lists of people, kept true while its page is open. */
 export function useListedPeople(kind: PeopleKind): ListedPeople {
   const viewerId = useSessionUser((user) => user?._id ?? '')
+  const key = peopleKey(kind, viewerId)
   const list = usePagedList<ListedPerson, Place>({
-    key: peopleKey(kind, viewerId),
+    key,
     load: (place) => loadPeople(kind, viewerId, place),
     idOf: idOfListed,
     enabled: viewerId !== '',
     // `lookAgain` loads all that is on show.
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const { update } = list
+  const { update, refresh } = list
 
   /** All rows on show anew. Nobody hears of a failure: what is there stays, and it gives false. */
   async function lookAgain() {
-    const { query, rows, isComplete, refresh } = list
-    if (!query.data) return query.isFetching ? undefined : refresh()
-    const people = await loadFirst(kind, viewerId, isComplete ? undefined : rows.length).catch(() => null)
+    const known = queryClient.getQueryData<PagedRows<ListedPerson, Place>>(key)
+    if (!known) return queryClient.isFetching({ queryKey: key }) > 0 ? undefined : refresh()
+    const { rows, end } = known
+    const people = await loadFirst(kind, viewerId, end ? rows.length : undefined).catch(() => null)
     // What was loaded meanwhile stays, too.
     if (people) update((latest) => distinct([...people, ...latest.slice(rows.length)]))
     return people !== null
   }
   useMissed(lookAgain)
+  // New followers come in swarms.
+  const [{ run: lookSoon }] = useState(() => oneAtATime(lookAgain))
 
   const drop = (userId: string | undefined) => {
     let gone: ListedPerson | undefined
@@ -66,7 +74,7 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
 
   const handlers: Record<PeopleKind, SocketHandlers> = {
     followers: {
-      user_followed: ({ targetUserId }) => (targetUserId === viewerId ? lookAgain() : undefined),
+      user_followed: ({ targetUserId }) => (targetUserId === viewerId ? lookSoon('reconnect') : undefined),
       user_unfollowed({ followerId, targetUserId }) {
         if (targetUserId === viewerId) drop(followerId)
       },

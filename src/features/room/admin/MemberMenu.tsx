@@ -87,7 +87,7 @@ function Entries({ target, closeMenu, closeList }: EntriesProps) {
             when: seatNumber !== null,
             run: closing(() => {
               closeList()
-              if (seatNumber) roomLayers.open('seatOptions', { seatNumber })
+              if (seatNumber) roomLayers.open('seatOptions', { seatNumber, userId: id })
             }),
           },
           {

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { seatLabel } from '@/features/visit/people/seatNames'
@@ -9,14 +10,14 @@ import { Icon } from '@/ui/Icon'
 import { ActionList } from '@/ui/lists/ActionList'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import { seatRowAction } from './seatRowAction'
 import { seatRows } from './seatRows'
 
 /** The card would open under the sheet that still leaves. */
 const CARD_AFTER_MS = 200
 
-type SeatOptionsProps = { visible: boolean; params?: { seatNumber: number }; close: () => void }
+/** `userId`: who sat there when it was opened. */
+type SeatOptionsProps = { visible: boolean; params?: { seatNumber: number; userId?: string }; close: () => void }
 
 /** What moderators can do with a seat, and with whoever sits there. */
 export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
@@ -28,7 +29,10 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
   const mySeat = useRoom((state) => state.mySeat)
   const rows = seatRows(me, room, { slot, isMine: mySeat === seatNumber })
   const occupantId = slot?.id ?? ''
-  useShieldWhenOther(visible ? occupantId : undefined)
+  const isSomebodyElse = visible && occupantId !== '' && occupantId !== params?.userId
+  useLayoutEffect(() => {
+    if (isSomebodyElse) close()
+  }, [isSomebodyElse, close])
 
   return (
     <Sheet visible={visible} onClose={close} kind="bottom" label={seatLabel(t, seatNumber, slot)}>
@@ -37,7 +41,7 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
       ) : (
         <EmptySeat seatNumber={seatNumber} isLocked={slot?.isLocked === true} />
       )}
-      {/* With somebody else on the seat, a row that is held down just now is let go of. */}
+      {/* When the seat is left, a row that is held down just now is let go of. */}
       <ActionList
         key={occupantId}
         items={rows.map((row) => seatRowAction(row, { seatNumber, slot, isSeated: mySeat !== null, close }))}

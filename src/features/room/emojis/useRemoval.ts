@@ -17,11 +17,11 @@ export function useRemoval(emoji: EmojiEntry) {
     },
     send: () => removePersonalEmoji(emoji),
     refresh: [personalEmojisKey],
-    failed: () =>
-      dialog.tell({
+    failed: (error) =>
+      dialog.fail(error, {
         title: t('emojiSelector.personalTitle'),
-        message: t('emojiSelector.actionFailed'),
-        tone: 'error',
+        refused: t('emojiSelector.actionFailed'),
+        withCode: false,
       }),
   })
 }

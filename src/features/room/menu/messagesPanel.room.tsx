@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { useResync } from '@/core/useResync'
 import { ConversationList } from '@/features/chat/inbox/ConversationList'
 import { FriendsButton } from '@/features/chat/inbox/FriendsButton'
 import { useInbox } from '@/features/chat/inbox/useInbox'
@@ -16,14 +15,11 @@ roomLayers.add({ id: 'messages', order: 120, Component: MessagesPanel })
 /** The conversations over the running room. A page that opens from here makes the room a bubble. */
 function MessagesPanel({ visible, close }: { visible: boolean; close: () => void }) {
   const inbox = useInbox('room', visible)
-  useResync((reason) => reason !== 'start' && visible && inbox.list.refresh())
-  const lookAgain = useEffectEvent(inbox.list.refresh)
 
   // What comes while it is open is seen here. Afterwards the server knows what is left.
   useEffect(() => {
     if (!visible) return
     useRoom.setState({ unread: 0 })
-    lookAgain()
     return () => void countUnread()
   }, [visible])
 

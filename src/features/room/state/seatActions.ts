@@ -17,7 +17,7 @@ export async function pressSeat(seatNumber: number, shown: SeatSlot): Promise<vo
   const slot = slots[seatNumber - 1]
   // Nothing happens, and people see why.
   if (slot?.id !== shown?.id || isKept(slot) !== isKept(shown)) return useRoom.hurry()
-  if (viewerRole(room, me.id) !== 'user' || me.isStaff) return roomLayers.open('seatOptions', { seatNumber })
+  if (viewerRole(room, me.id) !== 'user' || me.isStaff) return openOptions(seatNumber, slot)
   // A locked one says so. One that is kept for them is theirs to take.
   if (!slot?.id || (slot.id === me.id && isKept(slot))) return handleTakeSeat(seatNumber)
   if (slot.id !== me.id) return roomLayers.open('userCard', { userId: slot.id })
@@ -38,5 +38,9 @@ const isKept = (slot: SeatSlot | undefined): boolean => Boolean(slot?.id && slot
 /** A long press: moderators get the seat's menu, if there is anything on it. */
 export function holdSeat(seatNumber: number): void {
   const { seats: slots, room, me } = useRoom.getState()
-  if (slots[seatNumber - 1] && viewerRole(room, me.id) !== 'user') roomLayers.open('seatOptions', { seatNumber })
+  const slot = slots[seatNumber - 1]
+  if (slot && viewerRole(room, me.id) !== 'user') openOptions(seatNumber, slot)
 }
+
+const openOptions = (seatNumber: number, slot: SeatSlot | undefined) =>
+  roomLayers.open('seatOptions', { seatNumber, userId: slot?.id })

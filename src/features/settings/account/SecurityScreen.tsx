@@ -74,10 +74,14 @@ function useDataExport() {
     done(arrival) {
       dialog.tell({ title, message: t('requests.exportSubmitted'), tone: 'success', ...arrival })
     },
-    failed(_error, arrival) {
-      const message = t('settings.exportDataError')
-      dialog.tell({ title, message, icon: 'alert-circle-outline', tone: 'error', ...arrival })
-    },
+    failed: (error, arrival) =>
+      dialog.fail(error, {
+        title,
+        refused: t('settings.exportDataError'),
+        icon: 'alert-circle-outline',
+        withCode: false,
+        ...arrival,
+      }),
   })
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { draftText } from '@/core/keptForSession'
 import { useStoreValue } from '@/core/valueStore'
 import { FormField } from '@/ui/forms/FormField'
+import { useRowRests } from '@/ui/lists/RowPlace'
 import { colors, radius, spacing } from '@/ui/theme'
 import { StaffButton } from '../StaffButton'
 import type { Decision, Desk } from '../useDecisions'
@@ -26,6 +27,8 @@ type QueueCardProps<Row> = {
 /** One thing that waits: what it is, and what can be decided about it. */
 export function QueueCard<Row>(props: QueueCardProps<Row>) {
   const { id, row, decisions, desk, queueKey, isOdd, isAsking, onAsk, children } = props
+  // Colleagues decide as well.
+  useRowRests()
   // What somebody has typed stays theirs, whatever loads meanwhile and wherever they turn to.
   const draft = draftText(`${queueKey} ${id}`)
   const reason = useStoreValue(draft)

@@ -5,12 +5,12 @@ import { queryClient, readAnew } from '@/core/queryClient'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import type { IconName } from '@/ui/Icon'
 import { Outdated, PagedList } from '@/ui/lists/PagedList'
+import { MovingRows, RowPlace } from '@/ui/lists/RowPlace'
 import { wholeList } from '@/ui/lists/wholeList'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
-import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import type { Decision, Desk } from '../useDecisions'
 import { MissingRows, NOT_LOADED } from './MissingRows'
 import { QueueCard, WIDEST_CARD } from './QueueCard'
@@ -84,9 +84,6 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
   // A queue that was empty may no longer be.
   const rows = query.error && !query.data?.length ? undefined : query.data
 
-  // Colleagues decide as well. Then whatever stands below moves, too.
-  useShieldWhenOther(rows?.map(idOf).join())
-
   const renderRow = (row: Row, index: number) => {
     const id = idOf(row) ?? ''
     return (
@@ -128,7 +125,13 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
         {!rows && <MissingRows query={query} />}
         {rows && <Outdated query={query} />}
         {rows?.length === 0 && <Text style={styles.empty}>{empty}</Text>}
-        {rows?.map(renderRow)}
+        <MovingRows count={rows?.length ?? 0}>
+          {rows?.map((row, index) => (
+            <RowPlace key={idOf(row) || index} value={index}>
+              {renderRow(row, index)}
+            </RowPlace>
+          ))}
+        </MovingRows>
       </Section>
     </View>
   )

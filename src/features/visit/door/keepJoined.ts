@@ -4,7 +4,7 @@ import { dialog } from '@/ui/sheets/dialog'
 import { followSocket } from '../line/roomSocket'
 import { exitRoom, registerLeaveHandler, useRoomVisit } from '../roomVisit'
 import { visit } from '../visit'
-import { handleJoinRoom } from './joinRoom'
+import { catchUp, handleJoinRoom } from './joinRoom'
 import { handleLeaveRoomInternal } from './leaveRoom'
 
 /** So long a visit waits for the live connection. Then it does without, as far as that goes. */
@@ -18,7 +18,8 @@ export function keepJoined(socket: AppSocket | null, isConnected: boolean): (() 
   registerLeaveHandler(() => handleLeaveRoomInternal(activeRoomId))
 
   if (!socket || !isConnected) return visit.after(PATIENCE_MS, () => (socket ? handleJoinRoom() : sayDisconnected()))
-  handleJoinRoom()
+  // The room hasn't heard of somebody who joined just before.
+  catchUp()
 }
 
 async function sayDisconnected(): Promise<void> {

@@ -64,6 +64,16 @@ const steps = {
     await enterRoom('A')
     keepJoined(socket, true)
   },
+  async 'enter A before there is a live connection'() {
+    Object.assign(socket, { connected: false })
+    await enterRoom('A')
+    keepJoined(socket, false)
+    await vi.advanceTimersByTimeAsync(5000)
+  },
+  'it comes': () => {
+    Object.assign(socket, { connected: true })
+    keepJoined(socket, true)
+  },
   async 'enter B'() {
     await enterRoom('B')
     keepJoined(socket, true)
@@ -98,6 +108,11 @@ const steps = {
 
 test.each<[string, (keyof typeof steps)[], string[]]>([
   ['an ordinary visit', ['enter A', 'join answered', 'exit', 'leave answered'], ['POST join A', 'leave A']],
+  [
+    'a live connection that comes right after the join',
+    ['enter A before there is a live connection', 'join answered', 'it comes', 'a second passes', 'a second passes'],
+    ['POST join A', 'POST listener A', 'POST join A'],
+  ],
   [
     'a join that is carried out after the exit',
     ['enter A', 'exit', 'leave answered', 'join answered'],

@@ -156,9 +156,7 @@ audioDevice.onRecovery(async (isForced) => {
   await audioDevice.restartEngine()
   const { microphone } = connection
   if (!microphone || wish() !== 'voice' || voiceConnection() !== connection) return
-  // Starts the capture anew.
-  await inTurn(async () => {
-    await microphone.mute()
-    await microphone.unmute()
-  }).catch((error) => logger.error(error))
+  // Starts the capture anew, unless they mute themselves meanwhile.
+  await microphone.mute().catch((error) => logger.error(error))
+  await follow()
 })

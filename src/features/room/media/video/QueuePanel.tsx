@@ -6,12 +6,12 @@ import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
-import { IconButton } from '@/ui/IconButton'
+import { IconButton, type IconButtonProps } from '@/ui/IconButton'
+import { MovingRows, RowPlace, useRowRests } from '@/ui/lists/RowPlace'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import { roomVideo } from './roomVideo'
 import { passBroken } from './videoErrors'
 import { addVideo } from './videoSheets'
@@ -49,46 +49,48 @@ export function QueuePanel({ visible, close }: { visible: boolean; close: () => 
         </View>
       }
     >
-      <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
-        {isController && pending.length > 0 && (
-          <>
-            <Title text={t('video.pendingTitle')} count={pending.length} />
-            {pending.map((item, i) => (
-              <Row key={item.id} item={item} place={i}>
-                <IconButton
-                  icon="checkmark"
-                  color={colors.success}
-                  label={common('buttons.accept')}
-                  onPress={once(() => {
-                    roomVideo.emitRecommendRespond(item.id, true)
-                    passBroken()
-                  })}
-                />
-                <IconButton
-                  icon="close"
+      <MovingRows count={pending.length + queue.length}>
+        <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
+          {isController && pending.length > 0 && (
+            <>
+              <Title text={t('video.pendingTitle')} count={pending.length} />
+              {pending.map((item, i) => (
+                <Row key={item.id} item={item} place={i}>
+                  <RowButton
+                    icon="checkmark"
+                    color={colors.success}
+                    label={common('buttons.accept')}
+                    onPress={() => {
+                      roomVideo.emitRecommendRespond(item.id, true)
+                      passBroken()
+                    }}
+                  />
+                  <RowButton
+                    icon="close"
+                    color={colors.error}
+                    label={common('buttons.decline')}
+                    onPress={() => roomVideo.emitRecommendRespond(item.id, false)}
+                  />
+                </Row>
+              ))}
+            </>
+          )}
+          <Title text={t('video.upNext')} count={queue.length} />
+          {queue.length === 0 && <Text style={styles.empty}>{t('video.queueEmpty')}</Text>}
+          {queue.map((item, i) => (
+            <Row key={item.id} item={item} place={pending.length + i}>
+              {isController && (
+                <RowButton
+                  icon="trash-outline"
                   color={colors.error}
-                  label={common('buttons.decline')}
-                  onPress={once(() => roomVideo.emitRecommendRespond(item.id, false))}
+                  label={common('buttons.delete')}
+                  onPress={() => roomVideo.emitDequeue(item.id)}
                 />
-              </Row>
-            ))}
-          </>
-        )}
-        <Title text={t('video.upNext')} count={queue.length} />
-        {queue.length === 0 && <Text style={styles.empty}>{t('video.queueEmpty')}</Text>}
-        {queue.map((item, i) => (
-          <Row key={item.id} item={item} place={isController ? pending.length + i : undefined}>
-            {isController && (
-              <IconButton
-                icon="trash-outline"
-                color={colors.error}
-                label={common('buttons.delete')}
-                onPress={once(() => roomVideo.emitDequeue(item.id))}
-              />
-            )}
-          </Row>
-        ))}
-      </ScrollView>
+              )}
+            </Row>
+          ))}
+        </ScrollView>
+      </MovingRows>
     </Sheet>
   )
 }
@@ -99,31 +101,37 @@ const once = (run: () => unknown) => () => {
   run()
 }
 
+function RowButton({ onPress, ...look }: IconButtonProps) {
+  useRowRests()
+  return <IconButton {...look} onPress={once(onPress)} />
+}
+
 const Title = ({ text, count }: { text: string; count: number }) => (
   <Text role="heading" style={styles.title}>
     {text} ({count})
   </Text>
 )
 
-type RowProps = { item: VideoQueueItem; place?: number; children: ReactNode }
+type RowProps = { item: VideoQueueItem; place: number; children: ReactNode }
 
 function Row({ item: { vid, title, byNick }, place, children }: RowProps) {
-  useShieldWhenOther(place)
   return (
-    <View role="group" aria-label={title || vid} style={styles.row}>
-      <FrescoImage source={youtubeThumbnail(vid)} style={styles.picture} />
-      <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.name}>
-          {title || vid}
-        </Text>
-        {byNick ? (
-          <Text numberOfLines={1} style={styles.by}>
-            {localizeHiddenName(byNick)}
+    <RowPlace value={place}>
+      <View role="group" aria-label={title || vid} style={styles.row}>
+        <FrescoImage source={youtubeThumbnail(vid)} style={styles.picture} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {title || vid}
           </Text>
-        ) : null}
+          {byNick ? (
+            <Text numberOfLines={1} style={styles.by}>
+              {localizeHiddenName(byNick)}
+            </Text>
+          ) : null}
+        </View>
+        {children}
       </View>
-      {children}
-    </View>
+    </RowPlace>
   )
 }
 

@@ -1,0 +1,56 @@
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+/** By then, whoever was about to press has seen that something else stands there. */
+const SURPRISE_MS = 500
+
+const Row = createContext((_sends: boolean): void => {})
+const FirstDrawing = createContext({ isOver: (): boolean => false })
+
+/** Around rows that come, go and move. What is drawn first takes presses at once. */
+export function MovingRows({ count, children }: { count: number; children: ReactNode }) {
+  const [drawing] = useState(createDrawing)
+  const isDrawn = count > 0
+  useEffect(() => drawing.note(isDrawn), [drawing, isDrawn])
+  return <FirstDrawing value={drawing}>{children}</FirstDrawing>
+}
+
+function createDrawing() {
+  let isOver = false
+  return {
+    isOver: () => isOver,
+    note(isDrawn: boolean) {
+      isOver ||= isDrawn
+    },
+  }
+}
+
+/** Around a row. If a button in it sends something, its first presses were meant for whoever stood there. */
+export function RowPlace({ value, children }: { value: number; children: ReactNode }) {
+  const drawing = useContext(FirstDrawing)
+  const [sends, setSends] = useState(false)
+  const [settled, settle] = useState(() => (drawing.isOver() ? undefined : value))
+  useEffect(() => {
+    if (!sends) return
+    const timer = setTimeout(settle, SURPRISE_MS, value)
+    return () => clearTimeout(timer)
+  }, [sends, value])
+  return (
+    <Row value={setSends}>
+      <View style={[styles.row, sends && settled !== value && styles.resting]}>{children}</View>
+    </Row>
+  )
+}
+
+/** For rows that send something. Those with a `useAction` or `useSpend` do it by themselves. */
+export function useRowRests(): void {
+  const setSends = useContext(Row)
+  useLayoutEffect(() => setSends(true), [setSends])
+}
+
+const styles = StyleSheet.create({
+  // As high as its neighbours in a line.
+  row: { flexGrow: 1 },
+  // A finger on it still scrolls.
+  resting: { pointerEvents: 'none' },
+})
