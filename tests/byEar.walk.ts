@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
 import { walk } from './walk'
 
-type Role = 'button' | 'tab' | 'textbox' | 'dialog'
+type Role = 'button' | 'link' | 'tab' | 'textbox' | 'dialog' | 'heading' | 'article'
 
 /** Somebody who sees nothing and has no mouse: all they know is what has which name, and where the focus is. */
 function blindly(page: Page) {
@@ -29,25 +29,44 @@ function blindly(page: Page) {
   }
 }
 
-test('an evening by names and keyboard alone: signing in, a room, its voices, a seat, a line, a gift', () =>
+test('an evening by names and keyboard alone: signing in, a room, its voices, a seat, a line, a gift, a friend', () =>
   walk([], async ({ open, control }) => {
     await control.press('Open a room', { name: 'Boş Oda', country: 'Germany', isPinned: true })
     const page = await open('?as=one')
     await giveTones(page)
     const { hear, hasFocus, press, type, enter, leave } = blindly(page)
+    const readNotice = async (title: string) => {
+      await hear('dialog', title)
+      // Before that, nobody can have heard it.
+      await page.waitForTimeout(600)
+      await press('button', 'OK')
+    }
+
+    await press('link', 'Forgot Password?')
+    await hear('heading', 'Forgot Password')
+    await press('link', 'Already have an account?')
 
     await press('textbox', 'Email')
     await type('can@example.com')
     await press('textbox', 'Password')
     await type('Yuvo123')
     await press('button', 'Log In')
-    await hear('dialog', 'Login Failed')
-    // Before that, nobody can have heard it.
-    await page.waitForTimeout(600)
-    await press('button', 'OK')
-    await hasFocus('textbox', 'Password')
-    await type('4')
+    await readNotice('Login Failed')
+    await hasFocus('button', 'Log In')
+    await press('textbox', 'Password')
+    await type('Yuvo1234')
     await enter()
+
+    await press('button', /^Nur für Freunde,/)
+    await hasFocus('textbox', 'Enter room password')
+    await type('4321')
+    await enter()
+    await readNotice('Wrong Password')
+    await hasFocus('textbox', 'Enter room password')
+    await type('1234')
+    await enter()
+    await press('button', 'exit')
+    await press('button', 'Exit')
 
     await press('button', /^Boş Oda,/)
     await control.press('In a room', { room: 'Boş Oda', person: 'emre', way: 'sit', seat: 3 })
@@ -77,7 +96,7 @@ test('an evening by names and keyboard alone: signing in, a room, its voices, a 
     await leave()
 
     for (const [button, dialog] of [
-      ['messages', /^Chat/],
+      [/^messages, \d+ new$/, /^Chat/],
       [/^Listeners/, /people online$/],
       ['Seat 3, Emre', 'Emre'],
     ] as const) {
@@ -92,12 +111,21 @@ test('an evening by names and keyboard alone: signing in, a room, its voices, a 
     await press('button', 'Emre')
     await press('tab', 'Hot')
     await press('button', 'Rose, 10 coins')
-    await press('button', 'Send')
+    await press('button', 'Send, 10 coins')
     await hasFocus('button', 'Send again')
     await leave()
 
     await press('button', 'exit')
     await hasFocus('dialog', 'Leave this room?')
     await press('button', 'Exit')
-    await hear('tab', 'Germany')
+
+    await press('tab', /^Chat/)
+    await press('button', /^Ayşe/)
+    await press('textbox', /^Type a message/)
+    for (const text of ['Selam', 'Nasılsın?']) {
+      await type(text)
+      await press('button', 'Send')
+      await hear('article', `You: ${text}`)
+      await hasFocus('textbox', /^Type a message/)
+    }
   }))

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { signIn, type Visitor } from '../server/room/visitor'
 import type { QueueName } from '../server/staff/queues/queues'
 import type { RunningServer } from '../server/startServer'
-import { press, readNotice } from './steps'
+import { called, press, readNotice } from './steps'
 import { walk } from './walk'
 
 const queues: QueueName[] = [
@@ -60,7 +60,7 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     const ayse = await open('?as=ayse')
     await ayse.getByRole('tab', { name: 'Profile' }).waitFor()
     await ayse.evaluate("go('Notification')")
-    const openTab = (name: string) => emre.getByRole('tab', { name, exact: true }).click()
+    const openTab = (name: string) => emre.getByRole('tab', { name: called(name) }).click()
     /** Presses, reads what it has done, and lets her read it too. */
     const decide = async (buttons: string[], done: string, news: string) => {
       for (const button of buttons) await press(emre, button)

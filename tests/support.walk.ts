@@ -18,7 +18,7 @@ test('an assistant answers, then a person; the chat is rated and can be read aga
     await control.press('Answer from support', { person: 'can', text: 'Still there?' })
     await can.getByText('Still there?').waitFor()
 
-    await control.press('Answer in place of a call', { call: 'POST /support/chat/messages', times: 2 })
+    await control.press('Answer in place of a call', { call: 'POST /support/chat/messages', times: 1 })
     await can.getByPlaceholder('Type your message…').fill('My coins are missing')
     await press(can, 'Send')
     await press(can, 'OK')
@@ -27,7 +27,7 @@ test('an assistant answers, then a person; the chat is rated and can be read aga
     await can.getByText('not sent').waitFor({ state: 'detached' })
 
     // What wasn't sent outlives the page, and hides nothing of the end.
-    await control.press('Answer in place of a call', { call: 'POST /support/chat/messages', times: 2 })
+    await control.press('Answer in place of a call', { call: 'POST /support/chat/messages', times: 1 })
     await can.getByPlaceholder('Type your message…').fill('Anybody?')
     await press(can, 'Send')
     await press(can, 'OK')

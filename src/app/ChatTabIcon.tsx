@@ -1,5 +1,7 @@
+import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs'
+import { PlatformPressable } from '@react-navigation/elements'
 import { StyleSheet, View } from 'react-native'
-import { CountBadge } from '@/ui/CountBadge'
+import { CountBadge, useCounted } from '@/ui/CountBadge'
 import { Icon } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
 import { useChatCounts } from './chatCounts'
@@ -23,6 +25,14 @@ function ChatTabIcon({ focused, color, size }: TabIconProps) {
       </View>
     </View>
   )
+}
+
+/** By itself, so that a message draws no other tab. */
+export const renderChatButton = (props: BottomTabBarButtonProps) => <ChatTabButton {...props} />
+
+function ChatTabButton(props: BottomTabBarButtonProps) {
+  const { messages, support } = useChatCounts()
+  return <PlatformPressable {...props} aria-label={useCounted(props['aria-label'] ?? '', messages + support)} />
 }
 
 const styles = StyleSheet.create({

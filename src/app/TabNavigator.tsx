@@ -1,4 +1,4 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
@@ -11,7 +11,7 @@ import { Icon, type IconName } from '@/ui/Icon'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { colors, shadows } from '@/ui/theme'
-import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
+import { renderChatButton, renderChatIcon, type TabIconProps } from './ChatTabIcon'
 import { ChatCountUpdates } from './chatCounts'
 import { InvitationBanner } from './InvitationBanner'
 import { lazyPage } from './lazyPage'
@@ -30,6 +30,8 @@ type TabPage = {
   label: TextKey<'screens'>
   component: ComponentType
   icon: (props: TabIconProps) => ReactNode
+  /** In place of the usual one. */
+  button?: (props: BottomTabBarButtonProps) => ReactNode
 }
 
 const tabs: TabPage[] = [
@@ -56,6 +58,7 @@ const tabs: TabPage[] = [
     label: 'tabs.chat',
     component: lazyPage(async () => (await import('@/features/chat/inbox/ChatScreen')).ChatScreen),
     icon: renderChatIcon,
+    button: renderChatButton,
   },
   {
     name: 'Profile',
@@ -92,12 +95,12 @@ export function TabNavigator() {
           tabBarStyle: styles.bar,
         }}
       >
-        {tabs.map(({ name, label, component, icon }) => (
+        {tabs.map(({ name, label, component, icon, button }) => (
           <Tab.Screen
             key={name}
             name={name}
             component={component}
-            options={{ tabBarAccessibilityLabel: t(label), tabBarIcon: icon }}
+            options={{ tabBarAccessibilityLabel: t(label), tabBarIcon: icon, tabBarButton: button }}
           />
         ))}
       </Tab.Navigator>

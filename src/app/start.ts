@@ -4,6 +4,7 @@ import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
 import { loadFonts } from '@/platform/fonts'
 import { ensureMusicFolder } from '@/platform/music/ensureMusicFolder'
+import { followKeys } from '@/platform/screen/keys'
 import { followOtherWindows } from '@/platform/storage/otherWindows'
 import { onUncaughtError } from '@/platform/uncaughtErrors'
 
@@ -15,6 +16,7 @@ initCrashReporting()
 initScreenCaptureReporting()
 ensureMusicFolder()
 followOtherWindows()
+followKeys()
 
 onUncaughtError((error, isFatal) => {
   logger.error(error, { scope: 'global', isFatal })

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { colors, fonts, typography } from './theme'
 
 export type CountBadgeProps = { count: number; max?: number; color?: string; textColor?: string }
@@ -13,6 +14,12 @@ export function CountBadge({ count, max = 99, color = colors.error, textColor = 
       </Text>
     </View>
   )
+}
+
+/** What a button with such a number is called: "Chat, 3 new". */
+export function useCounted(name: string, count: number): string {
+  const t = useText('common')
+  return count > 0 ? t('counted', { name, count }) : name
 }
 
 const styles = StyleSheet.create({

@@ -1,9 +1,9 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
-import { CountBadge } from './CountBadge'
+import { CountBadge, useCounted } from './CountBadge'
 import { Icon, type IconName } from './Icon'
 import { colors, palette, radius } from './theme'
 
-type IconButtonProps = {
+export type IconButtonProps = {
   icon: IconName
   label: string
   color?: string
@@ -31,10 +31,11 @@ export function IconButton({
   disabled = busy,
   onPress,
 }: IconButtonProps) {
+  const name = useCounted(label, count)
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      aria-label={name}
       aria-busy={busy}
       disabled={disabled}
       onPress={onPress}

@@ -105,7 +105,8 @@ function Tab({ item, look, labelStyle, isChosen, onPress, row }: TabProps) {
   return (
     <Pressable
       role="tab"
-      aria-label={label}
+      // Not always news: it may be how many there are.
+      aria-label={count > 0 ? `${label}, ${count}` : label}
       aria-selected={isChosen}
       onPress={onPress}
       onLayout={place}

@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native'
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
-import { takeFocus } from '@/platform/screen/takeFocus'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import { dialog } from '@/ui/sheets/dialog'
@@ -32,15 +31,13 @@ export function LoginScreen() {
   const [phone, setPhone] = useState('')
   const [country, setCountry] = useState(defaultPhoneCountry)
   const [password, setPassword] = useState('')
-  const passwordField = useRef<TextInput>(null)
 
   // One for all ways in: only one sign-in runs at a time.
   const { run, busy } = useAction({
     send: (way: Credentials | Provider) => (typeof way === 'string' ? signInWith[way]() : enter(way)),
     failed(error, way) {
       if (typeof way === 'string') tellSocialFailure(error, way)
-      // The button has lost the focus while it was busy.
-      else tellSignInFailure(error, t('errors.loginFailed')).then(() => takeFocus(passwordField.current))
+      else tellSignInFailure(error, t('errors.loginFailed'))
     },
   })
 
@@ -66,7 +63,6 @@ export function LoginScreen() {
       <View style={styles.close}>
         <FormField
           kind="secret"
-          inputRef={passwordField}
           placeholder={t('login.password')}
           value={password}
           disabled={busy}

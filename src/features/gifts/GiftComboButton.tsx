@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
-import { oneKeyPress } from '@/platform/screen/oneKeyPress'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -66,7 +65,7 @@ export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite
   }
 
   return (
-    <View {...oneKeyPress} style={[styles.place, { bottom: bottom + 8 }]}>
+    <View style={[styles.place, { bottom: bottom + 8 }]}>
       {waves.map((wave) => (
         <ComboFlyers
           key={wave.id}

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { pressedState } from '@/platform/screen/pressedState'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { GradientBox } from '@/ui/GradientBox'
@@ -35,58 +36,60 @@ export function SendButtons({
   isBack = false,
   onSend,
 }: SendButtonsProps) {
+  const t = useText('liveRoom')
   const send = useTakesFocus(isBack)
-  const [isChoosing, setChoosing] = useState(false)
+  // Nothing before the first look at the choices: only their end leaves the focus to this button.
+  const [isChoosing, setChoosing] = useState<boolean>()
+  const number = useTakesFocus(isChoosing === false)
   const choose = (next: number) => {
     onQuantity(next)
     setChoosing(false)
   }
   return (
-    <>
+    <View style={styles.send}>
+      <Pressable
+        {...number}
+        role="button"
+        aria-label={`x${quantity}`}
+        aria-expanded={isChoosing === true}
+        onPress={() => setChoosing(!isChoosing)}
+        style={({ pressed }) => [styles.quantity, pressed && styles.pressed]}
+      >
+        <Text style={styles.number}>{quantity}</Text>
+        <Icon name={isChoosing ? 'chevron-down' : 'chevron-up'} size={14} color={colors.textSecondary} />
+      </Pressable>
       {isChoosing && <Quantities value={quantity} onChange={choose} />}
-      <View style={styles.send}>
-        <Pressable
-          role="button"
-          aria-label={`x${quantity}`}
-          aria-expanded={isChoosing}
-          onPress={() => setChoosing(!isChoosing)}
-          style={({ pressed }) => [styles.quantity, pressed && styles.pressed]}
-        >
-          <Text style={styles.number}>{quantity}</Text>
-          <Icon name={isChoosing ? 'chevron-down' : 'chevron-up'} size={14} color={colors.textSecondary} />
-        </Pressable>
-        <Pressable
-          {...send}
-          role="button"
-          aria-label={label}
-          aria-busy={isSending}
-          aria-disabled={isPale || isSending}
-          disabled={isSending}
-          onPress={onSend}
-          style={({ pressed }) => [pressed && styles.pressed, isPale && styles.pale]}
-        >
-          <GradientBox colors={gradients.brandSoft} {...across} style={styles.button}>
-            {isSending ? (
-              <ActivityIndicator size="small" color={colors.white} />
-            ) : (
-              <>
-                <Text numberOfLines={1} style={styles.label}>
-                  {label}
-                </Text>
-                {cost !== null && (
-                  <View style={styles.cost}>
-                    <CoinIcon size={11} />
-                    <Text allowFontScaling={false} style={styles.price}>
-                      {grouped(cost)}
-                    </Text>
-                  </View>
-                )}
-              </>
-            )}
-          </GradientBox>
-        </Pressable>
-      </View>
-    </>
+      <Pressable
+        {...send}
+        role="button"
+        aria-label={cost === null ? label : t('giftPanel.priced', { name: label, count: cost, coins: grouped(cost) })}
+        aria-busy={isSending}
+        aria-disabled={isPale || isSending}
+        disabled={isSending}
+        onPress={onSend}
+        style={({ pressed }) => [pressed && styles.pressed, isPale && styles.pale]}
+      >
+        <GradientBox colors={gradients.brandSoft} {...across} style={styles.button}>
+          {isSending ? (
+            <ActivityIndicator size="small" color={colors.white} />
+          ) : (
+            <>
+              <Text numberOfLines={1} style={styles.label}>
+                {label}
+              </Text>
+              {cost !== null && (
+                <View style={styles.cost}>
+                  <CoinIcon size={11} />
+                  <Text allowFontScaling={false} style={styles.price}>
+                    {grouped(cost)}
+                  </Text>
+                </View>
+              )}
+            </>
+          )}
+        </GradientBox>
+      </Pressable>
+    </View>
   )
 }
 
@@ -144,11 +147,11 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   choices: {
     position: 'absolute',
-    right: spacing.md,
+    right: 0,
     bottom: '100%',
     flexDirection: 'row',
     padding: spacing.xs,
-    marginBottom: spacing.xs,
+    marginBottom: spacing.md,
     borderWidth: 1,
     borderColor: colors.primaryBorder,
     borderRadius: radius.pill,

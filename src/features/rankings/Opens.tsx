@@ -21,7 +21,9 @@ export const Opens = ({ label, onPress, style, children }: OpensProps) =>
       {children}
     </Pressable>
   ) : (
-    <View style={style}>{children}</View>
+    <View accessible={label !== ''} role={label ? 'img' : undefined} aria-label={label} style={style}>
+      {children}
+    </View>
   )
 
 const styles = StyleSheet.create({ pressed: { opacity: 0.7 } })

@@ -79,11 +79,11 @@ const find = (found: object | null): Partial<Options> => ({
 type Story = [string, Fate[], (button: () => Press) => unknown, times: number, words: string[]]
 
 const stories: Story[] = [
-  ['answered', ['answered'], (button) => button()(), 1, ['page', 'done']],
-  ['its answer is late, and says that it waits', ['late'], (button) => button()(), 1, ['page', 'pending']],
-  ['refused late', ['refused late'], (button) => button()(), 0, ['page', 'Sold out']],
-  ['lost, and found there', ['lost'], (button) => button()(find({ status: 'there' })), 1, ['page', 'there']],
-  ['lost, and not found', ['lost'], (button) => button()(find(null)), 1, ['page', LOOK]],
+  ['answered', ['answered'], (button) => void button()(), 1, ['page', 'done']],
+  ['its answer is late, and says that it waits', ['late'], (button) => void button()(), 1, ['page', 'pending']],
+  ['refused late', ['refused late'], (button) => void button()(), 0, ['page', 'Sold out']],
+  ['lost, and found there', ['lost'], (button) => void button()(find({ status: 'there' })), 1, ['page', 'there']],
+  ['lost, and not found', ['lost'], (button) => void button()(find(null)), 1, ['page', LOOK]],
   [
     'pressed twice while it is on its way, and once more after a lost answer',
     ['lost', 'answered'],
@@ -114,7 +114,7 @@ const stories: Story[] = [
 describe.each(['paid', 'free'] as const)('a %s button', (kind) => {
   test.each(stories)('%s', async (_name, given, story, times, words) => {
     fates = [...given]
-    story(kinds[kind])
+    await story(kinds[kind])
     await seconds(60)
     expect([carriedOut, told.filter((word) => word !== 'balance')]).toEqual([times, words])
     // Whatever is said of a payment, the coins on show are true by then.

@@ -1,15 +1,6 @@
-import {
-  type ReactNode,
-  type RefObject,
-  useEffect,
-  useEffectEvent,
-  useId,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { plainDigits } from '@/core/plainDigits'
+import { plainDigits, soughtText } from '@/core/plainDigits'
 import { useText } from '@/i18n/useText'
 import { KeyboardBar } from '@/platform/screen/KeyboardBar'
 import { useReveal } from '@/platform/screen/KeyboardScroll'
@@ -40,7 +31,6 @@ export type FormFieldProps = {
   error?: string
   /** Ready for typing as soon as it appears. */
   autoFocus?: boolean
-  inputRef?: RefObject<TextInput | null>
   /** Keeps its text, but takes no other. */
   disabled?: boolean
   left?: ReactNode
@@ -75,6 +65,9 @@ const isSecret = (kind?: string) => kind === 'secret' || kind === 'newSecret' ||
 
 /** Where any keyboard's digits count as the same. The password of an account stays as it was typed. */
 const takesAnyDigits = new Set<FormFieldProps['kind']>(['phone', 'digits', 'decimal', 'list', 'roomPassword'])
+
+const meant = (kind: FormFieldProps['kind'], text: string) =>
+  takesAnyDigits.has(kind) ? plainDigits(text) : kind === 'search' ? soughtText(text) : text
 
 /** One line of a form, from its label to its error. The same box takes text or opens a picker. */
 export function FormField(props: FormFieldProps) {
@@ -134,9 +127,11 @@ function Input(props: InputProps) {
   const t = useText('common')
   const barId = useId()
   const input = useRef<TextInput>(null)
-  useImperativeHandle<TextInput | null, TextInput | null>(props.inputRef, () => input.current)
   const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
+  // A search keeps the digits that stand there: a name may go on after them.
+  const [typed, setTyped] = useState(value)
+  const shown = kind === 'search' && soughtText(typed) === value ? typed : value
   // An iPhone offers no other way to close the keyboard of these.
   const needsBar = kind === 'digits' || kind === 'decimal' || kind === 'phone' || kinds[kind].multiline
 
@@ -155,14 +150,19 @@ function Input(props: InputProps) {
         placeholderTextColor={colors.textMuted}
         selectionColor={colors.primary}
         keyboardAppearance="dark"
-        value={value}
+        value={shown}
         maxLength={max ?? kinds[kind].maxLength}
         editable={!disabled}
         secureTextEntry={isHidden}
         inputAccessoryViewID={needsBar ? barId : undefined}
-        onChangeText={(text) => onChange?.(takesAnyDigits.has(kind) ? plainDigits(text) : text)}
+        onChangeText={(text) => {
+          setTyped(text)
+          onChange?.(meant(kind, text))
+        }}
         returnKeyType={returnKey ?? kinds[kind].returnKeyType}
         onSubmitEditing={onSubmit}
+        // Whoever typed a wrong one goes on there.
+        blurOnSubmit={isSecret(kind) && onSubmit ? false : undefined}
         onFocus={() => onFocused(true)}
         onBlur={() => onFocused(false)}
         style={[
@@ -177,7 +177,7 @@ function Input(props: InputProps) {
       {isSecret(kind) && (
         <SmallButton
           icon={isHidden ? 'eye-off-outline' : 'eye-outline'}
-          label={name}
+          label={t('showPassword')}
           isOn={!isHidden}
           onPress={() => setHidden(!isHidden)}
         />
@@ -196,7 +196,7 @@ function Input(props: InputProps) {
   )
 }
 
-type SmallButtonProps = { icon: IconName; label?: string; isOn?: boolean; onPress: () => void }
+type SmallButtonProps = { icon: IconName; label: string; isOn?: boolean; onPress: () => void }
 
 function SmallButton({ icon, label, isOn, onPress }: SmallButtonProps) {
   return (

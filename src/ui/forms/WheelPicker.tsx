@@ -45,9 +45,11 @@ export function WheelPicker({ labels, value, onChange, name }: WheelPickerProps)
         <View style={styles.middle} />
         <Animated.View style={style}>
           {labels.map((label) => (
-            <Text key={label} numberOfLines={1} style={styles.label}>
-              {label}
-            </Text>
+            <View key={label} style={styles.row}>
+              <Text numberOfLines={1} style={styles.label}>
+                {label}
+              </Text>
+            </View>
           ))}
         </Animated.View>
         <GradientBox colors={shade} style={[styles.shade, styles.top]} />
@@ -85,7 +87,9 @@ const styles = StyleSheet.create({
     borderColor: colors.primaryBorder,
     backgroundColor: colors.primaryFade,
   },
-  label: { ...typography.xl, height: ROW, lineHeight: ROW, color: colors.text, textAlign: 'center' },
+  // Large letters make the line higher, but not the row.
+  row: { height: ROW, justifyContent: 'center' },
+  label: { ...typography.xl, color: colors.text, textAlign: 'center' },
   shade: { position: 'absolute', left: 0, right: 0, height: ROW * ROWS_ABOVE, pointerEvents: 'none' },
   top: { top: 0 },
   bottom: { bottom: 0 },

@@ -150,9 +150,9 @@ function BarButton(item: Action) {
       ]}
     >
       {busy ? <ActivityIndicator size={20} color={color} /> : icon && <Icon name={icon} size={20} color={color} />}
-      <Text numberOfLines={2} style={[styles.buttonLabel, { color }]}>
+      <FittingText minScale={0.75} lines={2} style={[styles.buttonLabel, { color }]}>
         {label}
-      </Text>
+      </FittingText>
     </Pressable>
   )
 }

@@ -1,4 +1,4 @@
-import type { ReactNode, RefObject } from 'react'
+import { type ReactNode, type RefObject, useRef } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
@@ -41,13 +41,15 @@ const actions = {
 
 /** Where messages are typed: the field, and the button that sends. */
 export function ComposerBar({ above, left, instead, action, busy, disabled, ...field }: ComposerBarProps) {
+  const ownRef = useRef<TextInput>(null)
+  const { inputRef = ownRef, onSend } = field
   return (
     <>
       {above}
       <View style={styles.bar}>
         {left}
-        <ComposerField {...field} />
-        {instead ?? <SendButton {...{ action, busy, disabled }} onSend={field.onSend} />}
+        <ComposerField {...field} inputRef={inputRef} />
+        {instead ?? <SendButton {...{ action, busy, disabled, inputRef, onSend }} />}
       </View>
     </>
   )
@@ -80,10 +82,16 @@ export function ComposerField({
   )
 }
 
-type SendButtonProps = Pick<ComposerBarProps, 'action' | 'busy' | 'disabled' | 'onSend'>
+type SendButtonProps = Pick<ComposerBarProps, 'action' | 'busy' | 'disabled' | 'inputRef' | 'onSend'>
 
-export function SendButton({ action = 'send', busy = false, disabled = busy, onSend }: SendButtonProps) {
+export function SendButton({ action = 'send', busy = false, disabled = busy, inputRef, onSend }: SendButtonProps) {
   const t = useText('common')
+  // Only keys bring it here. They go on in the field, while a tap opens no keyboard.
+  const hasFocus = useRef(false)
+  const send = () => {
+    if (hasFocus.current) inputRef?.current?.focus()
+    onSend()
+  }
   const { icon, size, label } = actions[action]
   return (
     <Pressable
@@ -92,7 +100,13 @@ export function SendButton({ action = 'send', busy = false, disabled = busy, onS
       aria-busy={busy}
       disabled={disabled}
       hitSlop={spacing.s6}
-      onPress={onSend}
+      onFocus={() => {
+        hasFocus.current = true
+      }}
+      onBlur={() => {
+        hasFocus.current = false
+      }}
+      onPress={send}
       style={({ pressed }) => (pressed ? styles.pressed : disabled && !busy && styles.resting)}
       {...keepsKeyboard}
     >

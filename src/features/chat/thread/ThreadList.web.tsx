@@ -36,7 +36,11 @@ function Conversation<Item>({ onOlder, onEnd, isOwn, listRef, ...list }: Convers
     if (!element?.clientHeight) return
     const { toEnd, toOldest } = endsOf(element)
     const isNear = toEnd < NEAR_END
-    if (isNear !== isNearEnd.current) onEnd?.(isNear)
+    if (isNear !== isNearEnd.current) {
+      onEnd?.(isNear)
+      // What comes in for a reader further up are older messages.
+      element.ariaLive = isNear ? null : 'off'
+    }
     isNearEnd.current = isNear
     if (isNearEnd.current) drawNewest()
     else if (first > 0 && toOldest < AHEAD) drawMore()

@@ -3,7 +3,7 @@ import { go } from '@/core/pages/navigation'
 import { openFamily } from '@/features/family/openFamily'
 import { refreshUnreadCount, useUnreadCount } from '@/features/notifications/unreadCount'
 import { useText } from '@/i18n/useText'
-import { CountBadge } from '@/ui/CountBadge'
+import { CountBadge, useCounted } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
@@ -30,22 +30,21 @@ export function HomeHeader() {
 
 function Bell() {
   const t = useText('screens')
+  const count = useUnreadCount()
+  const name = useCounted(t('notification.title'), count)
   const open = () => {
     refreshUnreadCount()
     go('Notification')
   }
   return (
     <View>
-      <HeaderButton icon="notifications" label={t('notification.title')} onPress={open} />
+      <HeaderButton icon="notifications" label={name} onPress={open} />
       <View style={styles.badge}>
-        <Unread />
+        <CountBadge count={count} />
       </View>
     </View>
   )
 }
-
-/** By itself, so that news redraws the number alone. */
-const Unread = () => <CountBadge count={useUnreadCount()} />
 
 type HeaderButtonProps = { icon: IconName; label: string; busy?: boolean; onPress: () => void }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useText } from '@/i18n/useText'
 import { palette } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 import type { NetMode } from './netMode'
@@ -18,10 +19,11 @@ const heights = [4, 7, 10, 13]
 
 /** Four bars that show how well the room reaches somebody. */
 export function NetSignalBadge({ mode }: { mode: NetMode }) {
+  const t = useText('liveRoom')
   const loop = useLoop()
   const { lit, color, blinkMs } = looks[mode]
   return (
-    <View role="img" aria-label={mode} style={styles.badge}>
+    <View role="img" aria-label={t(`signal.${mode}`)} style={styles.badge}>
       {heights.map((height, index) => (
         <Animated.View
           key={height}

@@ -7,9 +7,8 @@ import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
-import { oneKeyPress } from '@/platform/screen/oneKeyPress'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
-import { CountBadge } from '@/ui/CountBadge'
+import { CountBadge, useCounted } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette, spacing } from '@/ui/theme'
@@ -30,7 +29,7 @@ function AllButtons({ chatRef }: { chatRef: Ref<View> }) {
   const { bottom } = useSafeAreaInsets()
   const isSeated = useRoom((room) => room.mySeat !== null)
   return (
-    <View {...oneKeyPress} role="toolbar" style={[styles.bar, { paddingBottom: Math.max(bottom, spacing.sm) }]}>
+    <View role="toolbar" style={[styles.bar, { paddingBottom: Math.max(bottom, spacing.sm) }]}>
       <BarButton ref={chatRef} label={t('pageButtons.chat')} icon="chatbubble-outline" onPress={openChatInput} />
       {isSeated && <MicrophoneButton />}
       {isSeated && (
@@ -77,8 +76,9 @@ function MessagesButton() {
   const t = useText('liveRoom')
   const unread = useRoom((room) => room.unread)
   const dealerPending = useRoom((room) => room.dealerPending)
+  const name = useCounted(t('pageButtons.messages'), unread + dealerPending)
   return (
-    <BarButton label={t('pageButtons.messages')} icon="mail-outline" onPress={() => roomLayers.open('messages')}>
+    <BarButton label={name} icon="mail-outline" onPress={() => roomLayers.open('messages')}>
       <View style={[styles.count, styles.unread]}>
         <CountBadge count={unread} />
       </View>

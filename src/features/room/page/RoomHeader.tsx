@@ -10,7 +10,7 @@ import { roomLayers } from '@/features/visit/roomLayers'
 import { useLightMode } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
-import { CountBadge } from '@/ui/CountBadge'
+import { CountBadge, useCounted } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { MarqueeText } from '@/ui/text/MarqueeText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -136,7 +136,7 @@ function HeaderButton({ icon, name, color = colors.white, count = 0, onPress }: 
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={t(`pageButtons.${name}`)}
+      accessibilityLabel={useCounted(t(`pageButtons.${name}`), count)}
       hitSlop={{ top: 6, bottom: 6, left: 2, right: 2 }}
       onPress={onPress}
       style={styles.button}

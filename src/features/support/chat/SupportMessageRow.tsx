@@ -57,7 +57,7 @@ function Content({ line, isOwn }: { line: ShownLine; isOwn: boolean }) {
   const isPhoto = line.messageType === 'image' && Boolean(line.media?.originalUrl)
   const isAnswer = line.senderId === 'bot'
   const { own, words } = useSupportView()
-  const said = useSaid(isOwn ? '' : words.nameOf(line))
+  const said = useSaid(isOwn ? '' : words.nameOf(line) || (words.asker ?? ''))
   const spoken = useSpoken(line)
   const Words = isPhoto ? ImageContent : TextContent
   return (

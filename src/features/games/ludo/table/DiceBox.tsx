@@ -37,6 +37,7 @@ export function DiceBox(props: DiceBoxProps) {
   const isSix = useRise(sixTick, 1200)
   const isLost = useRise(skipTick, 1100)
   const isWaiting = enabled && !rolling
+  const thrown = rolling || value === 0 ? name : t('ludo106.thrown', { name, value })
   const box = { width: DICE_BOX.width * scale, height: DICE_BOX.height * scale }
   // Away from the tail.
   const left = (tailLeft ? 0.058 : -0.058) * box.width
@@ -44,7 +45,7 @@ export function DiceBox(props: DiceBoxProps) {
     <View style={box}>
       <Pressable
         role={enabled ? 'button' : 'img'}
-        aria-label={enabled ? t('ludo106.roll') : t('ludo106.thrown', { name, value })}
+        aria-label={enabled ? t('ludo106.roll') : thrown}
         disabled={!isWaiting}
         hitSlop={10}
         onPress={onPress}

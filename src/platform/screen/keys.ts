@@ -1,0 +1,2 @@
+/** Phones know by themselves what a key does. */
+export function followKeys(): void {}
