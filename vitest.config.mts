@@ -10,6 +10,7 @@ export default defineConfig({
     alias: [
       { find: /^.*\/bundledAssetUri$/, replacement: here('./tests/stubs/bundledAssetUri.ts') },
       { find: /^.*\/areaFiles$/, replacement: here('./tests/stubs/areaFiles.ts') },
+      { find: /^.*\/isTyping$/, replacement: here('./tests/stubs/isTyping.ts') },
       { find: /^@\//, replacement: here('./src/') },
       { find: /^@protocol\//, replacement: here('./protocol/') },
       { find: /^react-native$/, replacement: 'react-native-web' },

@@ -12,4 +12,11 @@ export default class FreshRunner extends TestRunner {
     moduleRunner.clearCache()
     super.onCollectStart(file)
   }
+
+  /** What a file has only begun to load would come into the next one, without its mocks. */
+  override async onAfterRunFiles() {
+    vi.useRealTimers()
+    await vi.dynamicImportSettled()
+    super.onAfterRunFiles()
+  }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { press } from './steps'
 import { walk } from './walk'
 
 test('rooms open, close and stay in view, whatever the line does', () =>
@@ -14,6 +15,17 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     await open('Boğaz', 'Turkey')
     await room('Boğaz').waitFor()
     expect(await room('Berlin bei Nacht').count()).toBe(0)
+
+    // Behind another page the list has no height. That isn't its end.
+    const laterPages: string[] = []
+    ayse.on('request', (request) => /rooms\/hot\?page=[^1]/.test(request.url()) && laterPages.push(request.url()))
+    for (let i = 0; i < 3; i++) {
+      await press(ayse, 'Search')
+      const loaded = ayse.waitForResponse(/rooms\/hot/)
+      await press(ayse, 'Back')
+      await loaded
+    }
+    expect(laterPages).toEqual([])
 
     await change('Boğaz', 'hidden')
     await room('Boğaz').waitFor({ state: 'detached' })

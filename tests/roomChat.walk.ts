@@ -11,7 +11,8 @@ async function write(page: Page, text: string) {
   await field.press('Enter')
 }
 
-async function swipeToReply(page: Page, text: string) {
+/** Holds the line until `rush` has pushed it out. */
+async function swipeToReply(page: Page, text: string, rush: () => Promise<void>) {
   const line = page.getByText(text)
   // Waits until the list stands still.
   await line.hover()
@@ -19,6 +20,8 @@ async function swipeToReply(page: Page, text: string) {
   await page.mouse.move(x + 5, y + 5)
   await page.mouse.down()
   await page.mouse.move(x + 95, y + 5, { steps: 10 })
+  await rush()
+  await line.waitFor({ state: 'detached' })
   await page.mouse.up()
 }
 
@@ -37,10 +40,13 @@ test('a host and a guest talk, until the host locks the chat and sends the guest
     await press(can, 'chat')
     await write(can, 'Merhaba')
     await ayse.getByText('Merhaba').waitFor()
-    await swipeToReply(ayse, 'Merhaba')
+    await swipeToReply(ayse, 'Merhaba', () =>
+      control.press('Numbered lines', { room: 'On İki', perSecond: 20, seconds: 1 }),
+    )
     await write(ayse, 'Hoş geldin')
-    // The line itself, and its quote.
-    await can.getByText('Merhaba').nth(1).waitFor()
+    await can.getByText('Hoş geldin').waitFor()
+    // In the quote alone.
+    await ayse.getByText('Merhaba').waitFor()
 
     await press(ayse, 'host options')
     await ayse.getByText('Lock Chat').click()

@@ -24,4 +24,11 @@ test('two people sign in, maintenance comes and goes, one of them is replaced', 
     await ayse.getByRole('button', { name: 'OK' }).click()
     await ayse.getByRole('button', { name: 'Log In' }).waitFor()
     expect(await profileTab(can).isVisible()).toBe(true)
+
+    // Whoever comes back from maintenance can do without the room they were in.
+    await control.press('Maintenance on')
+    await can.getByText('Under Maintenance').waitFor()
+    await control.press('Change settings', { appVersion: '9.9.9' })
+    await control.press('Maintenance off')
+    await can.getByText('Update Required').waitFor()
   }))

@@ -7,8 +7,9 @@ import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
 async function loadSettings({ client }: QueryFunctionContext): Promise<LoadedSettings> {
-  const answer = await call('GET /app/settings', {}, undefined, { evenLate: true })
-  const loaded = readSettings(answer, client.getQueryData(SETTINGS_KEY))
+  // From before the call: maintenance may end while it is on its way.
+  const known = client.getQueryData<LoadedSettings>(SETTINGS_KEY)
+  const loaded = readSettings(await call('GET /app/settings', {}, undefined, { evenLate: true }), known)
   if (loaded) return loaded
 
   console.warn('The answer to GET /app/settings holds no settings')
@@ -43,6 +44,8 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
     loading: isFetching,
     error: isFetching ? null : (error?.message ?? null),
     setMaintenanceMode: (isMaintenanceMode: boolean) => {
+      // Whoever comes back from it may need a newer app by now.
+      if (!isMaintenanceMode) refetch()
       queryClient.setQueryData<LoadedSettings>(SETTINGS_KEY, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))
     },
     refreshSettings: async () => {

@@ -1,8 +1,7 @@
-import { untilFree } from '@/core/busy'
+import { showInTurn } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { pause } from '@/core/pause'
 import { refreshUser } from '@/core/refreshUser'
-import { getUser, sessionNumber } from '@/core/session'
+import { getUser } from '@/core/session'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
@@ -19,20 +18,15 @@ export function LevelUpListener() {
   return null
 }
 
-/** Most levels come by a purchase. What people are told of that goes first: notices wait for those before them. */
-const PURCHASE_MS = 1000
-
 const hearOfLevel = oncePerNotification(async (payload) => {
   const level = reachedLevel(payload)
   if (level === undefined) return
-  const session = sessionNumber()
   const before = await getUser()
   refreshUser()
-  const [rewards] = await Promise.all([newRewards(before?.levelInfo), pause(PURCHASE_MS)])
-  await untilFree('levelUp')
+  const rewards = newRewards(before?.levelInfo)
   // Of the three levels people have, it names the one that rose.
   const { message } = localizeNotif(payload.notification ?? payload)
-  if (session === sessionNumber()) congratulate(level, message, rewards)
+  showInTurn(async () => congratulate(level, message, await rewards))
 })
 
 async function congratulate(level: number | null, message: string, rewards: RewardPicture[]): Promise<void> {

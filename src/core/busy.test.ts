@@ -1,39 +1,113 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { begin, untilFree } from './busy'
+import { authEvents } from './buses'
+import { begin, takeTurn } from './busy'
 
-const keyboard = vi.hoisted(() => ({ isOpen: false }))
-vi.mock('@/platform/screen/isTyping', () => ({ isTyping: () => keyboard.isOpen }))
+const keyboard = vi.hoisted(() => ({ isOpen: false, hide: () => {} }))
+vi.mock('@/platform/screen/isTyping', () => ({
+  isTyping: () => keyboard.isOpen,
+  onTypingEnd: (run: () => void) => {
+    keyboard.hide = run
+  },
+}))
 
-const type = () => {
-  keyboard.isOpen = true
-  return () => {
-    keyboard.isOpen = false
-  }
-}
-
-beforeEach(() => void vi.useFakeTimers())
+const start = Date.now()
+beforeEach(() => void vi.useFakeTimers({ now: start }))
 afterEach(() => void vi.useRealTimers())
 
-const popups = ['roomCard', 'familyCall', 'rocketReward', 'friendRequest', 'levelUp'] as const
+type Step =
+  | [second: number, what: 'type' | 'stop typing' | 'sign out']
+  | [second: number, activity: Parameters<typeof begin>[0], untilSecond: number]
+  | [second: number, popup: 'ask', name: string, shownForSeconds: number]
 
-/** After how many seconds each of them comes, while somebody is busy for a minute. */
-test.each([
-  ['nothing', [0, 0, 0, 0, 0]],
-  ['game', [0, 60, 0, 60, 60]],
-  ['film', [0, 15, 15, 15, 15]],
-  ['card', [0, 0, 0, 0, 60]],
-  ['payment', [0, 0, 0, 60, 60]],
-  ['typing', [60, 0, 60, 60, 60]],
-  ['notice', [0, 60, 0, 60, 60]],
-  // A later call takes the place of the one before.
-  ['familyCall', [0, 0, 0, 60, 60]],
-] as const)('%s', async (activity, seconds) => {
-  const start = Date.now()
-  const end = activity === 'nothing' ? () => {} : activity === 'typing' ? type() : begin(activity)
-  // Another one ends earlier.
-  if (activity === 'game') begin(activity)()
-  setTimeout(end, 60_000)
-  const waits = popups.map((popup) => untilFree(popup).then(() => (Date.now() - start) / 1000))
-  await vi.advanceTimersByTimeAsync(62_000)
-  expect(await Promise.all(waits)).toEqual(seconds)
+const at = (second: number, run: () => void) => setTimeout(run, second * 1000)
+
+function play(step: Step, seen: string[]): void {
+  const [second, what, until, shownFor = 0] = step
+  at(second, () => {
+    if (what === 'ask') {
+      const end = takeTurn(() => {
+        seen.push(`${until} ${Math.floor((Date.now() - start) / 1000)}`)
+        at(shownFor, end)
+      })
+    } else if (what === 'type') keyboard.isOpen = true
+    else if (what === 'stop typing') {
+      keyboard.isOpen = false
+      keyboard.hide()
+    } else if (what === 'sign out') authEvents.emit('AUTH_LOGOUT')
+    else at(Number(until) - second, begin(what))
+  })
+}
+
+test.each<[string, Step[], seen: string[]]>([
+  ['nobody is busy', [[1, 'ask', 'card', 5]], ['card 1']],
+  [
+    'two come at once: one after the other',
+    [
+      [1, 'ask', 'card', 5],
+      [2, 'ask', 'request', 1],
+    ],
+    ['card 1', 'request 6'],
+  ],
+  [
+    'a game, and then a payment in it',
+    [
+      [0, 'game', 20],
+      [1, 'ask', 'call', 1],
+      [10, 'payment', 30],
+    ],
+    ['call 30'],
+  ],
+  [
+    'a press that ends one thing and begins the next',
+    [
+      [0, 'sheet', 10],
+      [1, 'ask', 'card', 1],
+      [10.1, 'notice', 20],
+    ],
+    ['card 20'],
+  ],
+  [
+    'somebody writes, and a film begins before they have sent it',
+    [
+      [0, 'type'],
+      [1, 'ask', 'reward', 1],
+      [30, 'film', 38],
+      [31, 'stop typing'],
+    ],
+    ['reward 38'],
+  ],
+  [
+    'films without end are waited for once, and so is the next popup',
+    [
+      [0, 'film', 25],
+      [1, 'ask', 'reward', 1],
+      [20, 'film', 60],
+      [2, 'ask', 'level', 1],
+    ],
+    ['reward 16', 'level 32'],
+  ],
+  [
+    'the session ends: nobody sees what was meant for the person before',
+    [
+      [0, 'sheet', 10],
+      [1, 'ask', 'request', 1],
+      [5, 'sign out'],
+      [6, 'ask', 'card', 1],
+    ],
+    ['card 10'],
+  ],
+])('%s', async (_name, steps, expected) => {
+  const seen: string[] = []
+  for (const step of steps) play(step, seen)
+  await vi.advanceTimersByTimeAsync(90_000)
+  expect(seen).toEqual(expected)
+})
+
+test('whoever gives up their place is never shown', async () => {
+  const end = begin('game')
+  const show = vi.fn()
+  takeTurn(show)()
+  end()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(show).not.toHaveBeenCalled()
 })

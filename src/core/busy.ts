@@ -1,43 +1,91 @@
-import { useLayoutEffect } from 'react'
-import { isTyping } from '@/platform/screen/isTyping'
-import { pause } from './pause'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { isTyping, onTypingEnd } from '@/platform/screen/isTyping'
+import { onSessionEnd } from './buses'
 
-/** What people are busy with. */
-type Activity = 'game' | 'film' | 'card' | 'payment' | 'typing' | 'notice' | 'familyCall'
-type Popup = 'roomCard' | 'familyCall' | 'rocketReward' | 'friendRequest' | 'levelUp'
+/** What people are busy with. Whoever types needn't say so: the keyboard does. */
+type Activity = 'game' | 'film' | 'payment' | 'sheet' | 'notice'
 
-/** What comes by itself, and what it waits for. */
-const waitsFor: Record<Popup, readonly Activity[]> = {
-  roomCard: ['typing'],
-  familyCall: ['game', 'film', 'notice'],
-  rocketReward: ['film', 'typing'],
-  friendRequest: ['game', 'film', 'payment', 'typing', 'notice', 'familyCall'],
-  levelUp: ['game', 'film', 'card', 'payment', 'typing', 'notice', 'familyCall'],
-}
-
-/** In a busy room films never end. */
+/** In a busy room films never end: nothing waits longer for them. */
 const FILMS_MS = 15_000
-const LOOK_AGAIN_MS = 1000
+/** A press that ends one activity ends first itself, and often begins the next. */
+const BETWEEN_MS = 300
 
 const running = new Set<{ activity: Activity }>()
+/** What comes by itself, one after the other. Whoever asks first comes first. */
+let line: readonly { show: () => void; isShown: boolean }[] = []
+let timer: ReturnType<typeof setTimeout> | undefined
+/** Since when nothing else than films has kept the next one waiting. */
+let filmsSince: number | null = null
 
-/** Until the returned function is called. Widgets take `useBusy`. Whoever types needn't say so: the keyboard does. */
-export function begin(activity: Exclude<Activity, 'typing'>): () => void {
+onSessionEnd(() => {
+  line = []
+})
+onTypingEnd(() => wake())
+
+/** Until the returned function is called. Widgets take `useBusy`. */
+export function begin(activity: Activity): () => void {
   const mine = { activity }
   running.add(mine)
-  return () => void running.delete(mine)
+  wake()
+  return () => {
+    running.delete(mine)
+    wake()
+  }
 }
 
 /** With the drawing itself, so that nothing slips in between one activity and the next. */
-export function useBusy(activity: Parameters<typeof begin>[0], isOn: boolean): void {
+export function useBusy(activity: Activity, isOn: boolean): void {
   useLayoutEffect(() => (isOn ? begin(activity) : undefined), [activity, isOn])
 }
 
-/** Ends at once when nothing is in the way. */
-export async function untilFree(what: Popup): Promise<void> {
-  const start = Date.now()
-  const isOn = (activity: Activity) =>
-    activity === 'typing' ? isTyping() : [...running].some((one) => one.activity === activity)
-  const isInTheWay = (activity: Activity) => isOn(activity) && (activity !== 'film' || Date.now() - start < FILMS_MS)
-  while (waitsFor[what].some(isInTheWay)) await pause(LOOK_AGAIN_MS)
+/** Shows it in its turn, when nobody is busy. The returned function lets the next one come, or gives up the place. */
+export function takeTurn(show: () => void): () => void {
+  const mine = { show, isShown: false }
+  line = [...line, mine]
+  wake()
+  return () => {
+    line = line.filter((other) => other !== mine)
+    wake()
+  }
+}
+
+/** The same for what tells by itself when it is over. */
+export function showInTurn(show: () => Promise<unknown>): void {
+  const end = takeTurn(() => void show().finally(end))
+}
+
+/** The same for widgets: true from their turn on, for as long as they want it. */
+export function useTurn(wants: boolean): boolean {
+  const [isMine, setMine] = useState(false)
+  useEffect(() => {
+    if (!wants) return
+    const end = takeTurn(() => setMine(true))
+    return () => {
+      end()
+      setMine(false)
+    }
+  }, [wants])
+  return wants && isMine
+}
+
+function wake(ms = BETWEEN_MS): void {
+  clearTimeout(timer)
+  timer = setTimeout(look, ms)
+}
+
+function look(): void {
+  const [first] = line
+  const isFree = !isTyping() && [...running].every(({ activity }) => activity === 'film')
+  if (!first || first.isShown || !isFree) {
+    filmsSince = null
+    return
+  }
+  filmsSince ??= Date.now()
+  const patience = running.size > 0 ? filmsSince + FILMS_MS - Date.now() : 0
+  if (patience > 0) wake(patience)
+  else {
+    filmsSince = null
+    first.isShown = true
+    first.show()
+  }
 }

@@ -14,10 +14,12 @@ test('the back key leads through the pages of a site, and from the first one out
   const wander = (url: string, canGoBack: boolean) =>
     act(async () => site().onNavigationStateChange({ url, canGoBack }))
   const openURL = jest.mocked(Linking.openURL).mockResolvedValue(true)
-  const isFollowed = (url: string) => site().onShouldStartLoadWithRequest({ url, isTopFrame: true })
+  const isFollowed = (url: string, isTopFrame = true) => site().onShouldStartLoadWithRequest({ url, isTopFrame })
   expect(isFollowed('https://yuvo.example/more')).toBe(true)
-  expect(isFollowed('mailto:help@yuvo.example')).toBe(false)
-  expect(openURL.mock.calls).toEqual([['mailto:help@yuvo.example']])
+  // Other apps show these, unless a mere part of the site asks.
+  const elsewhere = ['mailto:help@yuvo.example', 'http://yuvo.example/old']
+  for (const url of elsewhere) expect([isFollowed(url), isFollowed(url, false)]).toEqual([false, false])
+  expect(openURL.mock.calls).toEqual(elsewhere.map((url) => [url]))
 
   await wander('https://elsewhere.example/more', true)
   await see('elsewhere.example')

@@ -1,7 +1,7 @@
 import type { FamilyCall } from '@protocol/family'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
-import { begin, untilFree } from '@/core/busy'
+import { takeTurn } from '@/core/busy'
 import { serverNow } from '@/core/serverClock'
 import { msOf } from '@/core/times'
 
@@ -11,25 +11,25 @@ const SHORTEST_MS = 1000
 export const useFamilyCall = create<{ call: FamilyCall | null; isOpen: boolean }>(() => ({ call: null, isOpen: false }))
 
 let timer: ReturnType<typeof setTimeout> | undefined
-let beFree = () => {}
+/** The newest one, on show or waiting for its turn. */
+let latest: FamilyCall | null = null
+let giveUp = () => {}
 
 /** Shows a call until it expires, in place of the one before. One without a room leads nowhere. */
-export async function showFamilyCall(call: FamilyCall): Promise<void> {
+export function showFamilyCall(call: FamilyCall): void {
   if (!call.roomId) return
   clearTimeout(timer)
-  const mine = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
-  timer = mine
-  await untilFree('familyCall')
-  if (timer !== mine) return
-  beFree()
-  beFree = begin('familyCall')
-  useFamilyCall.setState({ call, isOpen: true })
+  timer = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
+  const isFirst = latest === null
+  latest = call
+  if (isFirst) giveUp = takeTurn(() => useFamilyCall.setState({ call: latest, isOpen: true }))
+  else if (useFamilyCall.getState().isOpen) useFamilyCall.setState({ call })
 }
 
 export function hideFamilyCall(): void {
   clearTimeout(timer)
-  timer = undefined
-  beFree()
+  latest = null
+  giveUp()
   useFamilyCall.setState({ isOpen: false })
 }
 

@@ -9,7 +9,6 @@ import { newGift } from './newGift'
 import { type Giver, sendGift } from './sendGift'
 
 vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
-vi.mock('@/platform/screen/isTyping', () => ({ isTyping: () => false }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/wallet/wallet', () => ({
   expectBalance: () => async () => {},

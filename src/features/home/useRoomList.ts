@@ -21,21 +21,24 @@ import { insertBelowPinned, isFrom, isListed, nextRooms } from './roomList'
 const FRIENDS_PAUSE_MS = 5000
 /** In a busy hour people come and go many times a second. */
 const COUNTS_PAUSE_MS = 1000
-const noRooms: readonly RoomSummary[] = []
+const noRooms: Rooms = []
+
+type Rooms = readonly RoomSummary[]
+type Change = (rooms: Rooms) => Rooms
 
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
   const source = roomsQuery(tab, country)
-  const [meanwhile] = useState(createMeanwhile<RoomListUpdate>)
+  const [meanwhile] = useState(createMeanwhile<Change>)
   const list = usePagedList<RoomSummary>({
     ...source,
     async load(page) {
       const { answer, heard } = await meanwhile.during(() => source.load(page))
-      return { ...answer, rows: heard.reduce(nextRooms, answer.rows as readonly RoomSummary[]) }
+      return { ...answer, rows: heard.reduce((rooms, change) => change(rooms), answer.rows as Rooms) }
     },
     keepsRows: true,
   })
-  const { rows, update, query } = list
+  const { rows, query } = list
   const friendsPace = usePace(FRIENDS_PAUSE_MS)
   const countsPace = usePace(COUNTS_PAUSE_MS)
   const [counts] = useState(() => new Map<string, RoomListUpdate>())
@@ -44,6 +47,11 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   // The page would ask by itself, but tell nobody of a failure.
   useReturn(query.refetch)
   useWatch()
+
+  const update = (change: Change) => {
+    meanwhile.hear(change)
+    list.update(change)
+  }
 
   const add = (record: RoomRecord) => {
     if (!isFrom(country, record, isCountry)) return
@@ -60,7 +68,6 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const lookAgain = () => unasked(queryClient.refetchQueries({ queryKey: source.key }, { throwOnError: true }))
 
   const follow = async (event: RoomListUpdate) => {
-    meanwhile.hear(event)
     if (event.type === 'count_updated') {
       counts.set(event.roomId, event)
       return countsPace.run(showCounts)

@@ -33,8 +33,10 @@ export function Avatar({ size, ring, ...face }: AvatarProps) {
   )
 }
 
-function Face({ uri, size, fallback = 'logo', name, animated }: Omit<AvatarProps, 'ring'>) {
+function Face({ uri, size, fallback = 'logo', name: given, animated }: Omit<AvatarProps, 'ring'>) {
   const { hasFailed, fail } = usePictureFailure()
+  // Of digits alone, it may come as a number.
+  const name = String(given ?? '')
   // The service has one picture for everybody who has none: it says nothing of them.
   if (uri && uri !== DEFAULT_AVATAR && !hasFailed) {
     return (
@@ -46,7 +48,7 @@ function Face({ uri, size, fallback = 'logo', name, animated }: Omit<AvatarProps
       />
     )
   }
-  if (name?.trim()) {
+  if (name.trim()) {
     return (
       <View style={[styles.disc, circle(size), { backgroundColor: tintOf(name) }]}>
         <Text allowFontScaling={false} style={[styles.initial, { fontSize: size * 0.45, lineHeight: size * 0.6 }]}>

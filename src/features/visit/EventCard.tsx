@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { create } from 'zustand'
-import { untilFree, useBusy } from '@/core/busy'
+import { useBusy, useTurn } from '@/core/busy'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
 import { withAlpha } from '@/ui/colorMath'
@@ -24,7 +24,7 @@ type EventCardProps = {
   children: ReactNode
 }
 
-/** Those of the room that are open, the oldest first, and how many of them people see. */
+/** Those of the room that are open, and how many of them people see. */
 const useCards = create<{ open: readonly { isAsked?: boolean }[]; shown: number }>(() => ({ open: [], shown: 0 }))
 
 /** For the room's page: keyboard and screen readers belong to the card. */
@@ -33,9 +33,7 @@ export const useIsBehindCard = (): boolean => useCards(({ shown }) => shown > 0)
 /**
  * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
  * it hides with the room, where a `Sheet` would cover the page that people went to.
- * One that comes while another is on show, or while somebody writes, waits until that is over: nobody's press is taken
- * by what comes by itself.
- * A game hides it, too.
+ * One that comes by itself waits for its turn, while the room is in front and no game is shown.
  */
 export function EventCard(props: EventCardProps) {
   const { isAsked } = props
@@ -44,14 +42,12 @@ export function EventCard(props: EventCardProps) {
     useCards.setState(({ open }) => ({ open: [...open, card] }))
     return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
   }, [card])
-  const isFirst = useCards(({ open }) => open[0] === card)
-  const [isFree, setFree] = useState(false)
-  useEffect(() => {
-    if (isFirst && !isAsked) untilFree('roomCard').then(() => setFree(true))
-  }, [isFirst, isAsked])
+  const isInFront = !useRoomVisit((visit) => visit.isMinimized)
+  const isGameShown = useRoom((room) => room.isGameShown)
+  const isDue = useTurn(!isAsked && isInFront && !isGameShown)
   const behind = useBehind(useCards(({ open }) => !isAsked && open.some((other) => other.isAsked)))
   return (
-    (isFree || isAsked) && (
+    (isDue || isAsked) && (
       <View {...behind} style={styles.place}>
         <ShownCard {...props} />
       </View>
@@ -65,9 +61,9 @@ const REST_MS = 300
 function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
   const isReady = useReady(REST_MS)
   const { top } = useSafeAreaInsets()
-  const isBehindGame = useRoom((room) => (isAsked ? isUnderGame(room) : room.isGameShown))
+  const isBehindGame = useRoom((room) => isAsked === true && isUnderGame(room))
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  useBusy('card', !isBehindGame && !isMinimized)
+  useBusy('sheet', isAsked === true && !isBehindGame && !isMinimized)
   useBackAction(isBehindGame || isMinimized ? undefined : onClose)
   const isInFront = isReady && !isBehindGame
   useEffect(() => {

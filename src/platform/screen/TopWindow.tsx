@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { AccessibilityInfo, Keyboard, StyleSheet, View } from 'react-native'
+import { announce } from './announce'
 import { isTyping } from './isTyping'
 import { KeyboardArea, useFootPad } from './keyboard'
 import { onBack } from './onBack'
@@ -14,7 +15,7 @@ export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) 
   const paddingBottom = useFootPad()
   const close = useEffectEvent(onClose)
   const takeFocus = useEffectEvent(() => {
-    if (isNews && isTyping()) return
+    if (isNews && isTyping()) return announce(label ?? '')
     Keyboard.dismiss()
     if (layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus')
   })

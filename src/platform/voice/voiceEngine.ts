@@ -105,6 +105,10 @@ class LiveConnection implements VoiceConnection {
       .on(RoomEvent.ConnectionStateChanged, () => {
         if (this.state !== 'disconnected') listener.onState(this.state)
       })
+      .on(RoomEvent.Reconnecting, () => {
+        // The end of our own last words may never be told.
+        room.activeSpeakers = []
+      })
       .on(RoomEvent.Disconnected, (reason) => {
         this.isElsewhere = reason === DisconnectReason.DUPLICATE_IDENTITY
         listener.onEnd(this.isElsewhere)

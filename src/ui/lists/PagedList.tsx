@@ -143,8 +143,8 @@ export function PagedList<Row>({
         onEndReached={loadOn}
         onEndReachedThreshold={1}
         {...drawing}
-        // Pages too short to scroll never reach their end.
-        onContentSizeChange={(_width, height) => height < window.height && loadOn()}
+        // Pages too short to scroll never reach their end. Those that browsers hide have no height.
+        onContentSizeChange={(_width, height) => height > 0 && height < window.height && loadOn()}
         keyboardShouldPersistTaps="handled"
         refreshControl={
           <PullToRefresh

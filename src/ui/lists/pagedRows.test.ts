@@ -47,15 +47,17 @@ function listOnServer(all: string) {
   return { asked, load }
 }
 
-test.each([
+test.each<[string, string, number, string, number, isWhole?: boolean]>([
   ['rows closed: the later ones move up', 'acdefhijklmn', 12, 'acdefhijklmn', 3],
   ['rows opened and rose', 'xjabcdefghik', 12, 'xjabcdefghik', 3],
   ['a new row in front brings no further page', 'xabcdefghijkl', 9, 'xabcdefg', 2],
+  ['all were on show: none of the last ones goes', 'xabcdefgh', 9, 'xabcdefgh', 3, true],
   ['nothing was on show', 'abcdefgh', 0, 'abcd', 1],
   ['few are left', 'ab', 12, 'ab', 1],
-])('a list that is asked again: %s', async (_name, all, shown, after, pages) => {
+])('a list that is asked again: %s', async (_name, all, shown, after, pages, isWhole) => {
   const { asked, load } = listOnServer(all)
-  const list = await loadAnew({}, load, shown, idOf, new AbortController().signal)
+  const known = firstPage({ rows: rows('abcdefghijkl'.slice(0, shown)), next: isWhole ? undefined : shown }, idOf)
+  const list = await loadAnew({}, load, known, idOf, new AbortController().signal)
   expect([idsOf(list), asked.length]).toEqual([after, pages])
 })
 
@@ -67,7 +69,13 @@ test('what changes while the list is on its way stays changed, and pages follow 
     const last = before.at(-1)?.id ?? ''
     return cursor === last ? { rows: rows('cd'), next: undefined } : { rows: rows('ab'), next: 'b' }
   }
-  const list = await loadAnew(building, load, 4, idOf, new AbortController().signal)
+  const list = await loadAnew(
+    building,
+    load,
+    firstPage({ rows: rows('abcd') }, idOf),
+    idOf,
+    new AbortController().signal,
+  )
   expect(list.rows.map(idOf).join('')).toBe('bcd')
 })
 

@@ -41,18 +41,20 @@ export type LoadPage<Row, Next, Whole = unknown> = (
   before: readonly Row[],
 ) => Promise<Page<Row, Next, Whole>>
 
-/** The list anew, with as much as was `shown`. `building` holds it meanwhile: what happens by then changes it there. */
+/** The list anew, with as much as `known` had. `building` holds it meanwhile: what happens by then changes it there. */
 export async function loadAnew<Row, Next>(
   building: { list?: PagedRows<Row, Next> },
   load: LoadPage<Row, Next>,
-  shown: number,
+  known: PagedRows<Row, Next> | undefined,
   idOf: IdOf<Row>,
   signal: AbortSignal,
 ): Promise<PagedRows<Row, Next>> {
   const first = await load(undefined, signal, [])
   let list = firstPage(first, idOf)
-  // To the nearest page: otherwise each new row in front would bring another page.
-  while (list.end && shown - list.rows.length > first.rows.length / 2 && !signal.aborted) {
+  const shown = known?.rows.length ?? 0
+  // To the nearest page: otherwise each new row in front would bring another page. Whoever had all rows keeps the last ones.
+  const mayLack = known?.end ? first.rows.length / 2 : 0
+  while (list.end && shown - list.rows.length > mayLack && !signal.aborted) {
     building.list = list
     const page = await load(list.end.next, signal, list.rows)
     list = addPage(building.list, list.end, page, idOf)

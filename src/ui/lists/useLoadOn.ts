@@ -1,6 +1,5 @@
-import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent, useRef } from 'react'
-import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
+import { useInFront } from '@/core/pages/useInFront'
 import { AreLayersAway } from '../sheets/OverlayHost'
 import type { PagedListState } from './usePagedList'
 
@@ -8,23 +7,23 @@ type Loading = Pick<PagedListState<unknown>, 'query' | 'moreFailed' | 'more'>
 
 /** For whoever is at the end of the list. */
 export function useLoadOn({ query, moreFailed, more }: Loading, lineCount: number): () => void {
-  const page = useContext(NavigationContext)
-  const isCovered = useContext(ArePagesCovered)
-  const isAway = useContext(AreLayersAway)
+  const isInFront = useInFront()
+  const isSeen = !useContext(AreLayersAway) && isInFront
   const end = query.data?.end
-  const asked = useRef<{ end: unknown; lineCount: number } | null>(null)
+  /** How many lines there were when their end came into view. The list says it once. */
+  const endsAt = useRef<number | null>(null)
 
   const loadOn = () => {
     // After a failure only the button asks again, or an offline phone would never stop asking.
     if (moreFailed) return
-    asked.current = { end, lineCount }
-    // A hidden list has no height, and so would always be at its end. Browsers hide it before its page hears of it.
-    if (!isCovered && !isAway && page?.isFocused() !== false) more()
+    endsAt.current = lineCount
+    if (isSeen) more()
   }
-  // Rows may join a line that is there. Then nothing has moved, and the list doesn't say again that its end is in view.
-  const goOn = useEffectEvent((_end: unknown) => {
-    if (asked.current && asked.current.end !== end && asked.current.lineCount === lineCount) loadOn()
+  // The end is still in view when rows have only joined a line that is there, and when the list comes back into view.
+  const goOn = useEffectEvent((_end: unknown, _isSeen: boolean) => {
+    if (endsAt.current === lineCount) loadOn()
+    else endsAt.current = null
   })
-  useEffect(() => goOn(end), [end])
+  useEffect(() => goOn(end, isSeen), [end, isSeen])
   return loadOn
 }

@@ -60,10 +60,10 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     queryKey: key,
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
     queryFn: ({ signal }) => {
-      const shown = isPulled.current ? 0 : (client.getQueryData<PagedRows<Row, Next>>(key)?.rows.length ?? 0)
+      const known = isPulled.current ? undefined : client.getQueryData<PagedRows<Row, Next>>(key)
       const mine = {}
       building.current = mine
-      return loadAnew(mine, load, shown, idOf, signal).finally(() => {
+      return loadAnew(mine, load, known, idOf, signal).finally(() => {
         if (building.current === mine) building.current = {}
       })
     },

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
+import { useBusy } from '@/core/busy'
 import { useInFront } from '@/core/pages/useInFront'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
@@ -20,6 +21,8 @@ export const AreLayersAway = createContext(false)
 export function OverlayProvider({ children }: { children: ReactNode }) {
   const [stack] = useState(createOverlayStack)
   const entries = useStore(stack.layers)
+  const top = topInView(entries)
+  useBusy('sheet', top !== undefined)
 
   return (
     <OverlayContext value={stack}>
@@ -29,7 +32,7 @@ export function OverlayProvider({ children }: { children: ReactNode }) {
           {entries.map((entry) => (
             <OverlayLayer
               key={entry.id}
-              isTop={entry === topInView(entries)}
+              isTop={entry === top}
               isAway={entry.isAway}
               onBackAction={stack.host.closeTopOverlay}
             >

@@ -1,9 +1,9 @@
 import { useContext } from 'react'
-import { untilFree } from '@/core/busy'
+import { showInTurn } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { navigationRef } from '@/core/pages/navigation'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
-import { sessionNumber, useSessionUser } from '@/core/session'
+import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { inWords } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
@@ -42,11 +42,8 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
 }
 
 /** All of it can wait. */
-async function tellWhenFree(news: Parameters<typeof dialog.tell>[0]): Promise<void> {
-  const session = sessionNumber()
-  await untilFree('friendRequest')
-  if (session === sessionNumber()) dialog.tell({ ...news, isNews: true })
-}
+const tellWhenFree = (news: Parameters<typeof dialog.tell>[0]) =>
+  showInTurn(() => dialog.tell({ ...news, isNews: true }))
 
 /** It says the same by itself. */
 function isOpenProfile(userId: string | undefined): boolean {

@@ -27,10 +27,11 @@ roomLayers.add({ id: 'game', order: 97, when: ({ gamePlace }) => gamePlace === '
 roomLayers.add({ id: 'atGame', order: 0, when: ({ isGameShown }) => isGameShown, Component: AtGame })
 roomLayers.add({ id: 'pendingGame', order: 0, when: () => true, Component: PendingGame })
 
-/** Quick presses are meant for the game, whoever plays or watches it. */
+/** Quick presses are meant for the game, whoever plays or watches it. Ludo says so itself, while a match goes on. */
 function AtGame() {
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  useBusy('game', !isMinimized)
+  const isPage = useRoom(({ games }) => readAddress(games.shown?.url).kind === 'web')
+  useBusy('game', isPage && !isMinimized)
   return null
 }
 

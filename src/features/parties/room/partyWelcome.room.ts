@@ -5,7 +5,6 @@ import './roomParties'
 roomLayers.add({
   id: 'partyWelcome',
   order: 85,
-  // It comes by itself: whoever writes finishes first.
-  when: ({ parties, welcomeTo, chat }) => welcomeTo !== null && parties.live?.id === welcomeTo && !chat.isInputOpen,
+  when: ({ parties, welcomeTo }) => welcomeTo !== null && parties.live?.id === welcomeTo,
   Component: PartyWelcomeSheet,
 })

@@ -1,10 +1,10 @@
 import { memo } from 'react'
 import { ThreadList } from '@/features/chat/thread/ThreadList'
 import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
+import { useChatLines } from '@/features/visit/chat/roomChat'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
-import { AtRest } from '@/ui/lists/AtRest'
 import { spacing } from '@/ui/theme'
 import { ROCKET_SPACE } from '../events/rocket/rocketState'
 import { ChatMessage } from './ChatMessage'
@@ -12,7 +12,7 @@ import { handleRefresh } from './chatCommands'
 import { closeChatInput, startReply } from './chatInput'
 import { GameChatArea } from './GameChatArea'
 import { removeImage } from './removeImage'
-import { useChatLines } from './useChatLines'
+import { SwipeToReply } from './SwipeToReply'
 
 /** What is said and what happens in the room, the newest line always in view. */
 export function RoomChatArea() {
@@ -21,10 +21,10 @@ export function RoomChatArea() {
 }
 
 function ChatLines() {
-  const { lines, isLively } = useChatLines()
+  const lines = useChatLines()
   const hasRocket = useRoom((room) => room.rocket !== null)
   return (
-    <AtRest value={isLively}>
+    <SwipeToReply onReply={startReply}>
       <ThreadList
         items={lines}
         idOf={lineId}
@@ -40,7 +40,7 @@ function ChatLines() {
           paddingBottom: spacing.s10,
         }}
       />
-    </AtRest>
+    </SwipeToReply>
   )
 }
 
@@ -53,7 +53,6 @@ const RoomLine = memo(function RoomLine({ line }: { line: RoomChatMessage }) {
     <ChatMessage
       message={line}
       onAvatarPress={(userId) => openUserCard(userId, line)}
-      onReply={startReply}
       onRocketPress={enterRoom}
       onImagePress={openPicture}
       onImageLongPress={removeImage}

@@ -1,4 +1,3 @@
-import { useContext } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
@@ -10,40 +9,34 @@ import { useLightMode } from '@/features/visit/roomSettings'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
 import { Icon } from '@/ui/Icon'
-import { AtRest } from '@/ui/lists/AtRest'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { LinkedText } from '@/ui/text/LinkedText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { imageBox } from './imageBox'
-import { SwipeToReply } from './SwipeToReply'
+import { PulledLine } from './SwipeToReply'
 
 const LONG_PRESS_MS = 300
 
 export type UserMessageProps = {
   line: UserLine
   onAvatarPress?: (userId: string) => void
-  onReply?: (line: UserLine) => void
   onImagePress?: (url: string) => void
   onImageLongPress?: (line: UserLine) => void
 }
 
 /** What somebody in the room has said. */
-export function UserMessage({ line, onAvatarPress, onReply, ...onPicture }: UserMessageProps) {
-  // Lines that rush by bring words alone: each gesture, frame and badge costs slow phones time, and nobody looks.
-  const isRushing = useContext(AtRest)
-  const content = (
-    <View style={styles.line}>
+export function UserMessage({ line, onAvatarPress, ...onPicture }: UserMessageProps) {
+  return (
+    <PulledLine line={line} style={styles.line}>
       <Sender line={line} onPress={onAvatarPress} />
       <View style={styles.content}>
         <SenderName line={line} />
-        {!isRushing && <SenderBadges line={line} />}
+        <SenderBadges line={line} />
         {line.replyTo && <Quote {...line.replyTo} />}
         {line.image ? <ChatPicture line={line} image={line.image} {...onPicture} /> : <ChatText line={line} />}
       </View>
-    </View>
+    </PulledLine>
   )
-  if (!onReply || !line.messageId || isRushing) return content
-  return <SwipeToReply onReply={() => onReply(line)}>{content}</SwipeToReply>
 }
 
 const PICTURE = 30
@@ -52,9 +45,7 @@ const SENDER = 40
 function Sender({ line, onPress }: { line: UserLine; onPress?: (userId: string) => void }) {
   const { senderId, avatar, equippedFrameUrl, username } = line
   const isLight = useLightMode()
-  // Each is a film of its own.
-  const isRushing = useContext(AtRest)
-  const frame = isLight || isRushing ? null : equippedFrameUrl
+  const frame = isLight ? null : equippedFrameUrl
   const side = frame ? PICTURE * frameScaleFromUrl(frame) - spacing.s6 : 0
   return (
     <Pressable

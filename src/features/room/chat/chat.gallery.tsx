@@ -10,6 +10,7 @@ import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { ChatMessage } from './ChatMessage'
 import { GameChatArea } from './GameChatArea'
+import { SwipeToReply } from './SwipeToReply'
 
 let lastId = 0
 const nextId = () => {
@@ -173,20 +174,21 @@ export function Gallery() {
       <Example name={news}>{null}</Example>
       {lines.map(([name, examples]) => (
         <Example key={name} name={name}>
-          <View style={[styles.room, background === 'white' && styles.bright]}>
-            {background.endsWith('.webp') && <FrescoImage source={background} style={StyleSheet.absoluteFill} />}
-            {examples.map((line) => (
-              <ChatMessage
-                key={line.id}
-                message={line}
-                onAvatarPress={(userId) => setNews(`Card of ${userId}`)}
-                onReply={({ username }) => setNews(`Answer to ${username}`)}
-                onRocketPress={(roomId) => setNews(`Room ${roomId}`)}
-                onImagePress={() => setNews('Picture opened')}
-                onImageLongPress={() => setNews('Picture held')}
-              />
-            ))}
-          </View>
+          <SwipeToReply onReply={({ username }) => setNews(`Answer to ${username}`)}>
+            <View style={[styles.room, background === 'white' && styles.bright]}>
+              {background.endsWith('.webp') && <FrescoImage source={background} style={StyleSheet.absoluteFill} />}
+              {examples.map((line) => (
+                <ChatMessage
+                  key={line.id}
+                  message={line}
+                  onAvatarPress={(userId) => setNews(`Card of ${userId}`)}
+                  onRocketPress={(roomId) => setNews(`Room ${roomId}`)}
+                  onImagePress={() => setNews('Picture opened')}
+                  onImageLongPress={() => setNews('Picture held')}
+                />
+              ))}
+            </View>
+          </SwipeToReply>
         </Example>
       ))}
       <Example name="While a game is on">

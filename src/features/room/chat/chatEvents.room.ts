@@ -43,16 +43,18 @@ function addChatMessage(payload: RoomChatServerEvents['voice:message_received'])
   const record = (isRecord(payload.message) ? payload.message : payload) as RoomChatRecord
   const line = toLine(record, useRoom.getState().members, true)
   if (concernsMe(line)) line.staysUntil = Date.now() + OWN_MS
-  // In the list it would push an older line out before it goes itself.
   if (isLeftOut(line)) return
   const isKnown = line.type === 'message' && hasLine(messagesStore.get(), line.messageId)
   messagesStore.set((lines) => appendLine(lines, line))
   if (line.type !== 'message') return
-  if (!isKnown) sayLine(line)
-  noteArrival(line)
+  const isFlying = record.flying === true
+  if (!isKnown) {
+    sayLine(line)
+    noteArrival(line, isFlying)
+  }
   if (!line.messageId) return
   if (isKnown) reportRepeat(line.messageId)
-  if (record.flying === true) fly(line.messageId, line)
+  if (isFlying) fly(line.messageId, line)
 }
 
 function concernsMe(line: RoomChatMessage): line is UserLine {

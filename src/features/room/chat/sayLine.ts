@@ -1,16 +1,39 @@
-import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
+import type { UserLine } from '@/features/visit/chat/chatTypes'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { isUnderGame, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { announce } from '@/platform/screen/announce'
 
-/** Reads a new line to those who listen to the room: people's words alone, or there would be no end to it. */
-export function sayLine({ id }: RoomChatMessage): void {
-  if (useRoomVisit.getState().isMinimized || isUnderGame(useRoom.getState())) return
-  // As it shows: whoever hides is masked in the chat.
-  const line = messagesStore.get().find((shown) => shown.id === id)
-  if (line?.type !== 'message') return
-  const text = line.text || i18n.t('liveRoom:roomImage.title')
-  announce(i18n.t('components:chatDetail.said', { name: line.username, text }))
+/** In a busy room there would be no end to it. */
+const PAUSE_MS = 5000
+const MOST_LINES = 3
+
+let unsaid: readonly UserLine['id'][] = []
+let isPausing = false
+visit.onStart(() => {
+  unsaid = []
+  isPausing = false
+})
+
+/** Reads a new line to those who listen to the room: at once, or with others after a pause. */
+export function sayLine({ id }: UserLine): void {
+  unsaid = [...unsaid, id].slice(-MOST_LINES)
+  if (!isPausing) sayAll()
 }
+
+function sayAll(): void {
+  isPausing = unsaid.length > 0
+  if (!isPausing) return
+  visit.after(PAUSE_MS, sayAll)
+  // As they show: whoever hides is masked in the chat.
+  const lines = messagesStore.get().filter((line) => line.type === 'message')
+  const texts = lines.filter(({ id }) => unsaid.includes(id)).map(wordsOf)
+  unsaid = []
+  const isRoomSeen = !useRoomVisit.getState().isMinimized && !isUnderGame(useRoom.getState())
+  if (isRoomSeen && texts.length > 0) announce(texts.join('\n'))
+}
+
+const wordsOf = ({ username: name, text }: UserLine): string =>
+  i18n.t('components:chatDetail.said', { name, text: text || i18n.t('liveRoom:roomImage.title') })

@@ -139,6 +139,21 @@ test.each<[string, object[], string]>([
   expect(chatTextStore.get()).toBe(typed)
 })
 
+test.each<[string, object, string]>([
+  ['with a masked word', own('g****m', '8'), ''],
+  ['not, but an earlier one again', own('evet', '7'), 'geldim'],
+  ['not, but a flying one', { ...own('uç', '8'), flying: true }, 'geldim'],
+  ['not, but a picture', { ...own('', '8'), type: 'image', image: { url: 'x.webp' } }, 'geldim'],
+])('a line arrives %s: the field after a later break', (_how, message, typed) => {
+  server.tell('voice:message_received', { message: own('evet', '7') })
+  chatTextStore.set('geldim')
+  handleSendMessage()
+  server.tell('voice:message_received', { message })
+  socketLifecycleEvents.emit('SOCKET_DISCONNECTED', { reason: 'transport close' })
+  server.tell('voice:messages_history', { messages: [own('evet', '7'), message] })
+  expect(chatTextStore.get()).toBe(typed)
+})
+
 test('a message that comes twice shows once and is reported, and bad ones stop nothing', () => {
   const hear = (event: string, data: unknown) => server.tell(event, data)
   hear('voice:message_received', { message: { _id: 7, message: 'bir' } })

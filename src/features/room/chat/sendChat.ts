@@ -82,10 +82,11 @@ const isOwn = (line: RoomChatMessage): line is UserLine =>
   line.type === 'message' && line.senderId === useRoom.getState().me.id
 
 /** On every line that somebody writes. */
-export function noteArrival(line: UserLine): void {
+export function noteArrival(line: UserLine, isFlying: boolean): void {
   if (!isOwn(line)) return
-  // They arrive in the order in which they were sent.
-  onItsWay = onItsWay.slice(onItsWay.findIndex(({ message }) => message === line.text) + 1)
+  // They arrive in the order in which they were sent. One that isn't found is the oldest: the service has masked a word.
+  const place = onItsWay.findIndex(({ message }) => message === line.text)
+  if (!line.image && !isFlying) onItsWay = onItsWay.slice(Math.max(0, place) + 1)
   returnLost()
 }
 

@@ -23,7 +23,6 @@ vi.mock('@/core/calls/upload', () => ({
     server.upload(fields, options),
 }))
 vi.mock('@/core/calls/call', () => ({ call: async () => ({ quota: 3 }) }))
-vi.mock('@/platform/screen/isTyping', () => ({ isTyping: () => false }))
 vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release() {} } }))
 vi.mock('@/platform/pictures/pickMedia', () => ({
   pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }],

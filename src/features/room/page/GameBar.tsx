@@ -5,7 +5,7 @@ import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
-import { onKeyboardHide, useFootPad } from '@/platform/screen/keyboard'
+import { useFootPad } from '@/platform/screen/keyboard'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, palette, radius, spacing, typography } from '@/ui/theme'
@@ -55,7 +55,6 @@ function MicrophonePill() {
 function GameChatInput() {
   const field = useChatField()
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  useEffect(() => onKeyboardHide(Keyboard.dismiss), [])
   useEffect(() => {
     if (isMinimized) Keyboard.dismiss()
   }, [isMinimized])

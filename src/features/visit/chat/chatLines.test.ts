@@ -2,9 +2,14 @@ import type { RoomChatRecord } from '@protocol/roomChat'
 import { expect, test, vi } from 'vitest'
 import { buildMember } from '../people/roomPeople'
 import type { RoomMember } from '../roomTypes'
-import { appendLine, historyLines, markDrawn, toLine, withoutLine } from './chatLines'
-import type { NamingWords, RoomChatMessage } from './chatTypes'
+import { useRoom } from '../useRoom'
+import { appendLine, historyLines, toLine, withoutLine } from './chatLines'
+import type { NamingWords, RoomChatMessage, UserLine } from './chatTypes'
 import { maskLines } from './maskLines'
+import { mutedPeople } from './mutedPeople'
+import { messagesStore } from './roomChat'
+
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const nobody = { id: '', isInvisible: false }
 const memberOf = (user: object) => buildMember(user, 'listener', nobody) as RoomMember
@@ -90,33 +95,43 @@ test('rockets of one room share a line, the newest', () => {
   expect(ids(lines)).toEqual([2, 3])
 })
 
-test('the last ten lines stay, each once', () => {
-  const records = Array.from({ length: 12 }, (_, i) => ({ _id: i + 1 }))
-  const lines = historyLines([null, 'x', ...records], [])
-  expect(ids(lines)).toEqual([3, 4, 5, 6, 7, 8, 9, 10, 11, 12])
-  markDrawn(lines)
-  expect(appendLine(lines, line(7))).toBe(lines)
-  expect(ids(appendLine(lines, line(13)))).toEqual([4, 5, 6, 7, 8, 9, 10, 11, 12, 13])
-  // One that was pushed out counts as new.
-  expect(appendLine(lines, line(1))).toHaveLength(10)
-  expect(ids(withoutLine(lines, '7'))).toEqual([3, 4, 5, 6, 8, 9, 10, 11, 12])
+test('each line stands there once', () => {
+  const lines = historyLines([null, 'x', { _id: 1 }, { _id: 2 }, { _id: 3 }], [])
+  expect(appendLine(lines, line(2))).toBe(lines)
+  expect(ids(appendLine(lines, line(4)))).toEqual([1, 2, 3, 4])
+  expect(ids(withoutLine(lines, '2'))).toEqual([1, 3])
 })
 
-test('in a flood all words are drawn once, and what the viewer has said stays for a while', () => {
-  vi.useFakeTimers()
-  const joined = (id: number): RoomChatMessage => ({ id, type: 'system', words: [`${id} joined`] })
-  const own = { ...line(1), staysUntil: Date.now() + 5000 } as RoomChatMessage
-  const words = Array.from({ length: 14 }, (_, i) => line(i + 2))
-  const flood = [own, ...words].flatMap((said, i) => [said, joined(i + 100)])
-  const undrawn = flood.reduce(appendLine, [] as readonly RoomChatMessage[])
-  expect(ids(undrawn)).toEqual(Array.from({ length: 15 }, (_, i) => i + 1))
+const isDigit = (letter: string) => letter >= '0' && letter <= '9'
 
-  markDrawn(undrawn)
-  const later = appendLine(undrawn, line(50))
-  expect(ids(later)).toEqual([1, 8, 9, 10, 11, 12, 13, 14, 15, 50])
-  vi.advanceTimersByTime(5001)
-  expect(ids(appendLine(later, line(51)))).not.toContain(1)
-  vi.useRealTimers()
+/** Digits are dice, "m" is somebody muted. What stands in capitals stays for now, and "Z" did until a moment ago. */
+function lineOf(letter: string): RoomChatMessage {
+  const id = letter
+  if (isDigit(letter)) return { id, type: 'dice', text: '', senderId: 'can', diceInfo: { name: 'Can', face: 1 } }
+  const said = toLine({ _id: id, user: { _id: letter === 'm' ? 'muted' : 'can' } }, []) as UserLine
+  return letter === letter.toUpperCase() ? { ...said, staysUntil: letter === 'Z' ? 1 : Date.now() + 5000 } : said
+}
+
+test.each<[string, came: string, stay: string]>([
+  ['ten lines', 'abcdefghijkl', 'cdefghijkl'],
+  ['dice after words', 'abcdefgh12345', 'bcdefgh345'],
+  ['dice alone', '0123456789a', '123456789a'],
+  ['dice before a flood', '123abcdefghijk', 'bcdefghijk'],
+  ['own words in a flood', 'aBcdefghijklno', 'Bfghijklno'],
+  ['own words, a little later', 'aZcdefghijklno', 'efghijklno'],
+  ['an own flood', 'ABCDEFGHIJKL', 'CDEFGHIJKL'],
+  ['somebody muted in a flood', 'amm1mmmmmmmmmbc', 'a1bc'],
+])('%s', async (_name, came, stay) => {
+  useRoom.setState({ me: { id: 'ayse', isInvisible: false } })
+  await mutedPeople.set({ ayse: ['muted'] })
+  const lines = [...came].map(lineOf)
+  const shown = () => ids(messagesStore.get()).join('')
+
+  messagesStore.set([])
+  for (const next of lines) messagesStore.set((all) => appendLine(all, next))
+  expect(shown()).toBe(stay)
+  messagesStore.set(lines)
+  expect(shown(), 'as a history').toBe(stay)
 })
 
 test('whoever is called like a word of ours hides alone', () => {

@@ -6,43 +6,35 @@ import { i18n } from '@/i18n/i18n'
 import type { RoomMember } from '../roomTypes'
 import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 
-/** So many lines stay, and so many are drawn at once. */
-export const MAX_CHAT_MESSAGES = 10
-/** So many words wait to be drawn. A flood ends here. */
-const MAX_WAITING = 20
+const MAX_LINES = 10
+/** So many of them tell what has happened, once there are enough words of people. */
+const MAX_NOTICES = 3
 
 type Lines = readonly RoomChatMessage[]
 
 /** For lines the server gives no id. */
 export const newLineId = (): number => Date.now() + Math.random()
 
-/** Lines that have been on the screen. */
-const drawn = new WeakSet<RoomChatMessage>()
-export const markDrawn = (lines: Lines): void => {
-  for (const line of lines) drawn.add(line)
-}
-
-/** People's words go only once they have been drawn. */
-export const isWaiting = (line: RoomChatMessage): boolean => line.type === 'message' && !drawn.has(line)
-
-/**
- * The newest line goes last, and an old one makes room: people's words only once they have been drawn.
- * The same list when it is there already. A room's rockets share one line.
- */
+/** The newest line goes last. The same list when it is there already. A room's rockets share one line. */
 export function appendLine(lines: Lines, line: RoomChatMessage): Lines {
   if (hasLine(lines, idOf(line))) return lines
   const others = line.type === 'rocket' ? lines.filter((old) => !isRocketOf(old, line.rocketInfo.roomId)) : lines
-  let all = [...others, line]
-  while (all.length > MAX_CHAT_MESSAGES) {
-    const gone = all.findIndex(mayGo)
-    if (gone < 0 && all.length <= MAX_WAITING) break
-    all = all.filter((_, i) => i !== Math.max(gone, 0))
+  return [...others, line]
+}
+
+/** What there is place for: old lines make room for new ones. */
+export function trimLines(lines: Lines): Lines {
+  let all = lines
+  while (all.length > MAX_LINES) {
+    const notices = all.filter(({ type }) => type !== 'message')
+    const gone = notices.length > MAX_NOTICES ? notices[0] : (all.find((line) => !staysNow(line)) ?? all[0])
+    all = all.filter((line) => line !== gone)
   }
   return all
 }
 
-const mayGo = (line: RoomChatMessage): boolean =>
-  line.type !== 'message' || (!isWaiting(line) && (line.staysUntil ?? 0) < Date.now())
+export const staysNow = (line: RoomChatMessage): boolean =>
+  line.type === 'message' && (line.staysUntil ?? 0) > Date.now()
 
 const isRocketOf = (line: RoomChatMessage, roomId: string) =>
   line.type === 'rocket' && line.rocketInfo.roomId === roomId
@@ -54,12 +46,9 @@ export const withoutLine = (lines: Lines, messageId: string): Lines => lines.fil
 
 const idOf = (line: RoomChatMessage): string | undefined => ('messageId' in line ? line.messageId : undefined)
 
-/** The last lines of what was said before, which take the place of all there are. */
+/** What was said before, which takes the place of all there is. */
 export const historyLines = (records: readonly unknown[], members: readonly RoomMember[]): Lines =>
-  records
-    .filter(isRecord)
-    .slice(-MAX_CHAT_MESSAGES)
-    .map((record) => toLine(record, members))
+  records.filter(isRecord).map((record) => toLine(record, members))
 
 /** Somebody's line without anything that is theirs but the words. */
 export const maskSender = (line: UserLine, { name, avatar }: { name: string; avatar: string }): UserLine => ({

@@ -25,7 +25,7 @@ export type UserLine = Line<'message'> & {
   charmingLevel: number
   appRole: string | null
   businessRoles: string[]
-  /** Of what the viewer has said, and of answers to it: it shows at once, and isn't pushed out before. */
+  /** Of what the viewer has said, and of answers to it: it shows at once, and others go first until then. */
   staysUntil?: number
 }
 

@@ -6,7 +6,7 @@ import { messagesStore } from './roomChat'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-test('a muted person is left out under their name, and only then', async () => {
+test('a muted person is left out under their name, and only then. Who is heard again is read from then on', async () => {
   const said = toLine({ _id: 1, message: 'Selam', user: { _id: 'deniz', username: 'Deniz' } }, [])
   const other = toLine({ _id: 2, message: 'Merhaba', user: { _id: 'ayse', username: 'Ayşe' } }, [])
   const masked = maskSender(toLine({ _id: 3, user: { _id: 'deniz' } }, []) as never, { name: 'Hidden', avatar: '' })
@@ -16,10 +16,12 @@ test('a muted person is left out under their name, and only then', async () => {
   await mutedPeople.set({ zeynep: ['ayse'], can: ['deniz'] })
   expect(messagesStore.get()).toEqual([other, masked])
   await mutedPeople.set({})
-  expect(messagesStore.get()).toEqual([said, other, masked])
+  messagesStore.set((lines) => [...lines, said])
+  expect(messagesStore.get()).toEqual([other, masked, said])
   await mutedPeople.set({ can: ['deniz'] })
 
   // From now on they hide: their silence would tell who they are.
   useRoom.setState({ hidden: [{ id: 'deniz', name: 'Hidden User 4821', avatar: '' }] })
+  messagesStore.set((lines) => [...lines, said])
   expect(messagesStore.get()).toHaveLength(3)
 })

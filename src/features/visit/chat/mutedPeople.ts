@@ -1,8 +1,6 @@
 import { definePreference, usePreference } from '@/core/preferences'
 import { isRecord } from '@/core/records'
 import { useSessionUser } from '@/core/session'
-import type { HiddenPerson } from '../roomTypes'
-import type { RoomChatMessage } from './chatTypes'
 
 /** Whose messages each account doesn't want to read in rooms, on this device. */
 type Muted = Readonly<Record<string, readonly string[]>>
@@ -29,14 +27,4 @@ export function useMuted(userId: string): [isMuted: boolean, mute: (on: boolean)
     await mutedPeople.set({ ...present, [viewerId]: on ? [...others, userId] : others })
   }
   return [all[viewerId]?.includes(userId) ?? false, mute]
-}
-
-/**
- * Whether a line is left out: what muted people write under their name. Those who hide stay, or their silence would
- * tell who they are.
- */
-export function isMutedLine(line: RoomChatMessage, viewerId: string, hidden: readonly HiddenPerson[]): boolean {
-  if (line.type !== 'message' || line.isInvisible) return false
-  const isMuted = mutedPeople.now()[viewerId]?.includes(line.senderId)
-  return isMuted === true && !hidden.some(({ id }) => id === line.senderId)
 }

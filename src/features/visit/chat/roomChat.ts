@@ -1,10 +1,12 @@
 import { createValueStore, type ValueStore } from '@/core/valueStore'
+import { drawings } from '../drawings'
 import { addRoomPart } from '../roomParts'
 import { addRoomState, useRoom } from '../useRoom'
 import { visit } from '../visit'
+import { staysNow, trimLines } from './chatLines'
 import type { ReplyTarget, RoomChatMessage } from './chatTypes'
 import { maskLines } from './maskLines'
-import { isMutedLine, mutedPeople } from './mutedPeople'
+import { mutedPeople } from './mutedPeople'
 
 declare module '../useRoom' {
   interface RoomState {
@@ -23,31 +25,35 @@ type Lines = readonly RoomChatMessage[]
 
 /** Lines and typed text change all the time. In stores of their own they wake nobody else. */
 const lines = createValueStore<Lines>([])
-/** With what the viewer leaves out by now: whoever hears somebody again reads it again. */
-const said = createValueStore<Lines>([])
 export const chatTextStore = createValueStore('')
 
-/** What the viewer doesn't want to read. */
+/**
+ * What the viewer doesn't want to read: what muted people write under their name. Those who hide stay, or their silence
+ * would tell who they are.
+ */
 export function isLeftOut(line: RoomChatMessage): boolean {
+  if (line.type !== 'message' || line.isInvisible) return false
   const { me, hidden } = useRoom.getState()
-  return isMutedLine(line, me.id, hidden)
-}
-
-/** The same list when it has the same lines. */
-function withoutMuted(all: Lines, shown: Lines): Lines {
-  if (!all.some(isLeftOut)) return all
-  const left = all.filter((line) => !isLeftOut(line))
-  return left.length === shown.length && left.every((line, i) => line === shown[i]) ? shown : left
+  const isMuted = mutedPeople.now()[me.id]?.includes(line.senderId)
+  return isMuted === true && !hidden.some(({ id }) => id === line.senderId)
 }
 
 /** Whatever comes in: lines about people who hide are masked before anybody sees them. */
 export const messagesStore: ValueStore<Lines> = {
   ...lines,
   set(next) {
-    said.set((now) => maskLines(typeof next === 'function' ? next(now) : next, useRoom.getState().hidden))
-    lines.set((shown) => withoutMuted(said.get(), shown))
+    const all = maskLines(typeof next === 'function' ? next(lines.get()) : next, useRoom.getState().hidden)
+    lines.set(trimLines(all.some(isLeftOut) ? all.filter((line) => !isLeftOut(line)) : all))
   },
 }
+lines.subscribe(() => {
+  const newest = lines.get().at(-1)
+  // Own words, and answers to them, show at once.
+  drawings.ask(newest && staysNow(newest) ? 'none' : 'long')
+})
+/** As they are drawn: with all else that changes in the room. */
+export const useChatLines = (): Lines => useRoom(lines.get)
+
 mutedPeople.subscribe(() => messagesStore.set((now) => now))
 // Whoever hides from now on, hides in what was said before too.
 useRoom.subscribe(({ hidden }, before) => {

@@ -30,7 +30,7 @@ export async function handleCloseRoom(): Promise<void> {
     // The room may have closed all the same, and they have read it.
     const isTold = signal.aborted && isUnanswered(error)
     if (isTold || isSilent(error)) return
-    await dialog.tell({ title: t('room.error'), message: t('room.closeFailed'), tone: 'error' })
+    await dialog.fail(error, { title: t('room.error'), refused: t('room.closeFailed'), withCode: false })
     return
   }
   // Everybody there hears that it has closed, too. Whichever comes first, that or this answer, ends the visit and says so.

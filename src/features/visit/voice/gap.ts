@@ -11,8 +11,9 @@ const look = () => {
   if (areBothAway()) setVoice({ isBehind: true })
 }
 socketLifecycleEvents.on('SOCKET_DISCONNECTED', look)
-useRoom.subscribe(({ voice }, before) => {
-  if (voice.state !== before.voice.state) look()
+// Whoever only comes, without a live connection, has missed nothing.
+useRoom.subscribe((_room, before) => {
+  if (before.voice.state === 'connected') look()
 })
 
 /** What the room's record says of us, once it is there: after each join, and wherever else it is read after a break. */
@@ -20,5 +21,5 @@ export function hearRecord(): void {
   const { seats, mySeat } = useRoom.getState()
   const slot = seats[(mySeat ?? 0) - 1]
   if (slot?.id) tellMic(slot.isMuted ? 'join muted' : 'join open')
-  setVoice({ isBehind: areBothAway() })
+  if (!areBothAway()) setVoice({ isBehind: false })
 }

@@ -216,3 +216,41 @@ test('whoever was muted while both connections were away is not heard for a mome
   await vi.advanceTimersByTimeAsync(1000)
   expect([isHeard(), microphoneLook(useRoom.getState())]).toEqual([false, 'muted'])
 })
+
+test('whoever leaves while the phone asks for the microphone is in no call afterwards', async () => {
+  let answer = (_isAllowed: boolean) => {}
+  vi.spyOn(audioDevice, 'requestMicrophone').mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
+  )
+  const speak = vi.spyOn(audioDevice, 'setSpeaking')
+  sit()
+  await vi.advanceTimersByTimeAsync(100)
+  disconnectVoice()
+  getUp()
+  answer(true)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(speak).not.toHaveBeenCalledWith(true)
+})
+
+test('without a live connection whoever comes is heard, and nobody whose voice breaks, until the room has told its news', async () => {
+  await disconnectVoice()
+  server.socket.connected = false
+  hearRecord()
+  connectVoice(config)
+  await vi.advanceTimersByTimeAsync(100)
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  const seen = [isHeard()]
+  listener.onState('reconnecting')
+  hearRecord()
+  listener.onState('connected')
+  await vi.advanceTimersByTimeAsync(1000)
+  seen.push(isHeard())
+  server.socket.connected = true
+  hearRecord()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([...seen, isHeard()]).toEqual([true, false, true])
+})

@@ -103,6 +103,8 @@ async function publish(connection: VoiceConnection, isWanted: () => boolean): Pr
   const bitrate = MUSIC_BITRATES.find((kbps) => kbps === musicBitrate)
   const music = isMusician ? { bitrate: bitrate && bitrate * 1000, isRedundant: musicRed !== false } : null
   if (!(await audioDevice.requestMicrophone())) throw new VoiceError('refused')
+  // Or the phone would stay in a call after the room.
+  if (!isWanted()) return
   await audioDevice.setSpeaking(true)
   await connection.publishMicrophone(await captureSettings(), { music, isWanted })
 }

@@ -1,6 +1,7 @@
 import type { LudoLaunch } from '@protocol/games'
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { useEffect, useState } from 'react'
+import { useTurn } from '@/core/busy'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { usePreference } from '@/core/preferences'
 import { onRoomResync } from '@/features/visit/line/onRoomResync'
@@ -45,10 +46,10 @@ function useIsBusy(): boolean {
 
 /** Brings a newly opened table before them, once. */
 function Offer() {
-  const isBusy = useIsBusy()
+  const isDue = useTurn(!useRoomVisit((visit) => visit.isMinimized))
   useEffect(() => {
-    if (!isBusy) roomLayers.open('ludoTable')
-  }, [isBusy])
+    if (isDue) roomLayers.open('ludoTable')
+  }, [isDue])
   return null
 }
 

@@ -11,7 +11,7 @@ import { useLudo } from '../controller/useLudo'
 import type { Ludo106State } from '../ludoState'
 import { playSound } from '../sound/ludoSound'
 import { createTable, type LudoTable } from './createTable'
-import { isAtTable, myTurn } from './tableRules'
+import { isAtTable, isLive, myTurn } from './tableRules'
 
 /** So long before the end of their turn, the user hears it. */
 const LAST_MS = 3000
@@ -55,10 +55,10 @@ export function useLastSeconds({ controller }: LudoTable): void {
   }, [turn])
 }
 
-/** Players who see their table have coins in it: nothing covers the board, and the screen stays on while others move. */
+/** Nothing covers the board of a match. Players have coins in it: for them, the screen stays on while others move. */
 export function useAttention({ controller }: LudoTable): void {
+  useBusy('game', useSeen(useLudo(controller, isLive)))
   const isOn = useSeen(useLudo(controller, isAtTable))
-  useBusy('game', isOn)
   useEffect(() => {
     if (!isOn) return
     keepAwake('ludo', true)

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { EventCard } from '@/features/visit/EventCard'
 import { useText } from '@/i18n/useText'
 import { shieldPresses } from '@/ui/sheets/pressShield'
+import { useEffectsSeen } from '../../effects/useEffectsSeen'
 
 /** Goes by itself this long after it came, whatever it has shown meanwhile. */
 export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void): void {
@@ -16,25 +17,20 @@ export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void
 
 type PassingCardProps = { dim: number; shownMs: number; onDismiss: () => void; children: ReactNode }
 
-/** A press anywhere takes it away. One that waits behind another card for all its time is old news, and never shows. */
+/** A press anywhere takes it away. Its time runs from when it shows, and while people can't see the room. */
 export function PassingCard({ dim, shownMs, onDismiss, children }: PassingCardProps) {
-  const [isSeen, setSeen] = useState(false)
-  useDismissAfter(shownMs, !isSeen, onDismiss)
+  useDismissAfter(shownMs, !useEffectsSeen(), onDismiss)
   return (
     <EventCard dim={dim} onClose={onDismiss}>
       {children}
-      <WayOut shownMs={shownMs} onShow={() => setSeen(true)} onDismiss={onDismiss} />
+      <WayOut shownMs={shownMs} onDismiss={onDismiss} />
     </EventCard>
   )
 }
 
-type WayOutProps = Pick<PassingCardProps, 'shownMs' | 'onDismiss'> & { onShow: () => void }
-
-/** Its time begins when people see the card. */
-function WayOut({ shownMs, onShow, onDismiss }: WayOutProps) {
+/** There as soon as people see the card. */
+function WayOut({ shownMs, onDismiss }: Pick<PassingCardProps, 'shownMs' | 'onDismiss'>) {
   const t = useText('common')
-  const show = useEffectEvent(onShow)
-  useEffect(() => show(), [])
   useDismissAfter(shownMs, true, onDismiss)
   const dismiss = () => {
     shieldPresses()

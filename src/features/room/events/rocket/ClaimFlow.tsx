@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { untilFree, useBusy } from '@/core/busy'
 import { EventCard } from '@/features/visit/EventCard'
 import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
@@ -25,16 +24,10 @@ export function ClaimFlow() {
   return shown && <Claim key={shown.launch.key} shown={shown} />
 }
 
-/** The card waits for what others have paid for, and for who is writing. Once there, it stays. */
 function Claim({ shown }: { shown: ShownLaunch }) {
   const { step, launch } = shown
   const isSeen = useEffectsSeen()
   const isDue = step !== 'waiting' && step !== 'film'
-  const [isFree, setFree] = useState(false)
-  useBusy('card', isSeen)
-  useEffect(() => {
-    if (isDue) untilFree('rocketReward').then(() => setFree(true))
-  }, [isDue])
   useEffect(() => {
     // Nobody loses their reward by leaving before it.
     const { signal } = visit
@@ -42,7 +35,7 @@ function Claim({ shown }: { shown: ShownLaunch }) {
     signal.addEventListener('abort', leave)
     return () => signal.removeEventListener('abort', leave)
   }, [launch.key])
-  return isSeen && isDue && isFree && <ClaimCard shown={shown} />
+  return isSeen && isDue && <ClaimCard shown={shown} />
 }
 
 function ClaimCard({ shown }: { shown: ShownLaunch }) {

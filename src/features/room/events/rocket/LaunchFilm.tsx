@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native'
-import { useBusy } from '@/core/busy'
 import { usePreference } from '@/core/preferences'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
@@ -15,7 +14,6 @@ export function LaunchFilm() {
   const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSound] = usePreference(roomSettings.rocketSound)
   const isOn = isSeen && shown?.step === 'film'
-  useBusy('film', isOn)
   if (!isOn || !shown.film) return null
   const { key } = shown.launch
   const end = () => endFilm(key)

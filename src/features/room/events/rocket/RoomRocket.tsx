@@ -2,6 +2,7 @@ import type { RocketState } from '@protocol/rocket'
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useBusy } from '@/core/busy'
 import { short } from '@/core/numbers'
 import { usePreference } from '@/core/preferences'
 import { useIsBehindCard } from '@/features/visit/EventCard'
@@ -31,6 +32,8 @@ export function RoomRocket() {
   const behind = useBehind(useIsBehindCard())
   // Somebody has paid for the film that plays. The next one waits for ours.
   const isFree = !useRoom(isGiftOn)
+  // Before it takes off, too, or something would slip in.
+  useBusy('film', isSeen && (step === 'waiting' || step === 'film'))
 
   useEffect(() => {
     if (isSeen && isFree && step === 'waiting') playLaunch(hasFilms)
