@@ -21,7 +21,11 @@ function blindly(page: Page) {
         expect(steps, `steps to ${name}`).toBeLessThan(150)
         await page.keyboard.press('Tab')
       }
-      if (role !== 'textbox') await page.keyboard.press('Enter')
+      if (role === 'textbox') return
+      // Held for a moment: it counts once, and not for what gets the focus.
+      await page.keyboard.down('Enter')
+      await page.keyboard.down('Enter')
+      await page.keyboard.up('Enter')
     },
     type: (text: string) => page.keyboard.type(text),
     enter: () => page.keyboard.press('Enter'),
@@ -127,5 +131,6 @@ test('an evening by names and keyboard alone: signing in, a room, its voices, a 
       await press('button', 'Send')
       await hear('article', `You: ${text}`)
       await hasFocus('textbox', /^Type a message/)
+      expect(await page.getByRole('textbox').inputValue()).toBe('')
     }
   }))

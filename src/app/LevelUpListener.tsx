@@ -26,7 +26,7 @@ const hearOfLevel = oncePerNotification(async (payload) => {
   const rewards = newRewards(before?.levelInfo)
   // Of the three levels people have, it names the one that rose.
   const { message } = localizeNotif(payload.notification ?? payload)
-  showInTurn(async () => congratulate(level, message, await rewards))
+  showInTurn(`${level} ${message}`, async () => congratulate(level, message, await rewards))
 })
 
 async function congratulate(level: number | null, message: string, rewards: RewardPicture[]): Promise<void> {

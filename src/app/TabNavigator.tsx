@@ -3,10 +3,12 @@ import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { useInFront } from '@/core/pages/useInFront'
+import { useUncovered } from '@/core/pages/useUncovered'
 import { clearInvitationBanner, usePendingInvitationBanner } from '@/features/notifications/invitationBanner'
 import { usePendingRoute } from '@/features/notifications/pendingRoute'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
+import { useBehind } from '@/platform/screen/behind'
 import { Icon, type IconName } from '@/ui/Icon'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { shieldPresses } from '@/ui/sheets/pressShield'
@@ -83,7 +85,7 @@ export function TabNavigator() {
         <ChatCountUpdates />
       </LineBoundary>
       <Tab.Navigator
-        screenLayout={({ children }) => <PageFrame>{children}</PageFrame>}
+        screenLayout={({ children }) => <TabFrame>{children}</TabFrame>}
         // Otherwise back would jump to the first tab.
         backBehavior="history"
         screenOptions={{
@@ -110,6 +112,13 @@ export function TabNavigator() {
     </View>
   )
 }
+
+/** The other tabs lie behind this one, where the keyboard would still find their buttons. */
+const TabFrame = ({ children }: { children: ReactNode }) => (
+  <View {...useBehind(!useUncovered())} style={styles.page}>
+    <PageFrame>{children}</PageFrame>
+  </View>
+)
 
 /** Only in front: its first moment counts from when people see it. */
 function Invitation() {

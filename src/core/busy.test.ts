@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from './buses'
-import { begin, takeTurn } from './busy'
+import { begin, showInTurn, takeTurn } from './busy'
 
 const keyboard = vi.hoisted(() => ({ isOpen: false, hide: () => {} }))
 vi.mock('@/platform/screen/isTyping', () => ({
@@ -110,4 +110,24 @@ test('whoever gives up their place is never shown', async () => {
   end()
   await vi.advanceTimersByTimeAsync(1000)
   expect(show).not.toHaveBeenCalled()
+})
+
+test('somebody asks, takes it back and asks again: told once, and anew after it was read', async () => {
+  let read = () => {}
+  const show = vi.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        read = resolve
+      }),
+  )
+  const ask = async () => {
+    for (let i = 0; i < 3; i++) showInTurn('Deniz asks', show)
+    await vi.advanceTimersByTimeAsync(1000)
+    read()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  await ask()
+  expect(show).toHaveBeenCalledTimes(1)
+  await ask()
+  expect(show).toHaveBeenCalledTimes(2)
 })

@@ -12,7 +12,7 @@ const BETWEEN_MS = 300
 
 const running = new Set<{ activity: Activity }>()
 /** What comes by itself, one after the other. Whoever asks first comes first. */
-let line: readonly { show: () => void; isShown: boolean }[] = []
+let line: readonly { show: () => void; words?: string; isShown: boolean }[] = []
 let timer: ReturnType<typeof setTimeout> | undefined
 /** Since when nothing else than films has kept the next one waiting. */
 let filmsSince: number | null = null
@@ -39,8 +39,8 @@ export function useBusy(activity: Activity, isOn: boolean): void {
 }
 
 /** Shows it in its turn, when nobody is busy. The returned function lets the next one come, or gives up the place. */
-export function takeTurn(show: () => void): () => void {
-  const mine = { show, isShown: false }
+export function takeTurn(show: () => void, words?: string): () => void {
+  const mine = { show, words, isShown: false }
   line = [...line, mine]
   wake()
   return () => {
@@ -49,9 +49,10 @@ export function takeTurn(show: () => void): () => void {
   }
 }
 
-/** The same for what tells by itself when it is over. */
-export function showInTurn(show: () => Promise<unknown>): void {
-  const end = takeTurn(() => void show().finally(end))
+/** The same for news, which tell by themselves when they have been read. Until then, the same words don't come again. */
+export function showInTurn(words: string, show: () => Promise<unknown>): void {
+  if (line.some((other) => other.words === words)) return
+  const end = takeTurn(() => void show().finally(end), words)
 }
 
 /** The same for widgets: true from their turn on, for as long as they want it. */

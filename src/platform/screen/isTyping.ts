@@ -1,4 +1,4 @@
-import { Keyboard, TextInput } from 'react-native'
+import { Keyboard, Platform, TextInput } from 'react-native'
 
 /** Some field has the keyboard. */
 export const isTyping = (): boolean => Boolean(TextInput.State.currentlyFocusedInput())
@@ -6,8 +6,9 @@ export const isTyping = (): boolean => Boolean(TextInput.State.currentlyFocusedI
 /** For what waits until the keyboard has gone. */
 export function onTypingEnd(run: () => void): void {
   Keyboard.addListener('keyboardDidHide', () => {
-    // Android's back key takes the keyboard alone, and the field would keep the focus.
-    Keyboard.dismiss()
+    // Its back key takes the keyboard alone, and the field would keep the focus. iPhones also hide theirs when one with
+    // real keys is connected: people go on typing.
+    if (Platform.OS === 'android') Keyboard.dismiss()
     run()
   })
 }

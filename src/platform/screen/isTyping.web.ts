@@ -1,4 +1,6 @@
-export const isTyping = (): boolean =>
-  document.activeElement?.matches('input, textarea, [contenteditable=true]') ?? false
+/** A switch is an input too, and keeps the focus after each press. */
+const FIELDS = 'input:not([type=checkbox]), textarea, [contenteditable=true]'
+
+export const isTyping = (): boolean => document.activeElement?.matches(FIELDS) ?? false
 
 export const onTypingEnd = (run: () => void): void => document.addEventListener('focusout', run)

@@ -183,7 +183,15 @@ function Input(props: InputProps) {
         />
       )}
       {kind === 'search' && value !== '' && (
-        <SmallButton icon="close-circle" label={t('buttons.delete')} onPress={() => onChange?.('')} />
+        <SmallButton
+          icon="close-circle"
+          label={t('buttons.delete')}
+          onPress={() => {
+            onChange?.('')
+            // The button goes, and people look for something else.
+            input.current?.focus()
+          }}
+        />
       )}
       {needsBar && (
         <KeyboardBar nativeID={barId} backgroundColor={colors.surface}>

@@ -13,7 +13,7 @@ type Tone = 'danger' | 'warning' | 'success' | 'primary'
 
 export type Action = {
   label: string
-  /** Where two entries may have the same label. */
+  /** Where two entries may have the same label, or one whose own label changes has to keep the focus. */
   id?: string
   /** A second line. */
   text?: string

@@ -86,12 +86,7 @@ type SendButtonProps = Pick<ComposerBarProps, 'action' | 'busy' | 'disabled' | '
 
 export function SendButton({ action = 'send', busy = false, disabled = busy, inputRef, onSend }: SendButtonProps) {
   const t = useText('common')
-  // Only keys bring it here. They go on in the field, while a tap opens no keyboard.
-  const hasFocus = useRef(false)
-  const send = () => {
-    if (hasFocus.current) inputRef?.current?.focus()
-    onSend()
-  }
+  const sending = useSending(inputRef, onSend)
   const { icon, size, label } = actions[action]
   return (
     <Pressable
@@ -100,15 +95,8 @@ export function SendButton({ action = 'send', busy = false, disabled = busy, inp
       aria-busy={busy}
       disabled={disabled}
       hitSlop={spacing.s6}
-      onFocus={() => {
-        hasFocus.current = true
-      }}
-      onBlur={() => {
-        hasFocus.current = false
-      }}
-      onPress={send}
       style={({ pressed }) => (pressed ? styles.pressed : disabled && !busy && styles.resting)}
-      {...keepsKeyboard}
+      {...sending}
     >
       <GradientBox colors={gradients.brand} style={styles.send}>
         {busy ? (
@@ -123,6 +111,27 @@ export function SendButton({ action = 'send', busy = false, disabled = busy, inp
 
 /** Props of a button beside the field. On phones people go on typing after a press, browsers would leave the field. */
 export const keepsKeyboard = { onMouseDown: (event: Event) => event.preventDefault() } as object
+
+/**
+ * Props of a button that sends what stands in the field. Only keys bring the focus to it: they go on in the field, while a
+ * tap opens no keyboard.
+ */
+export function useSending(field: RefObject<TextInput | null> | undefined, onSend: () => void) {
+  const hasFocus = useRef(false)
+  return {
+    ...keepsKeyboard,
+    onFocus() {
+      hasFocus.current = true
+    },
+    onBlur() {
+      hasFocus.current = false
+    },
+    onPress() {
+      if (hasFocus.current) field?.current?.focus()
+      onSend()
+    },
+  }
+}
 
 const styles = StyleSheet.create({
   bar: {

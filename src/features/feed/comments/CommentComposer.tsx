@@ -1,7 +1,7 @@
 import type { RefObject } from 'react'
 import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
+import { ComposerBar, keepsKeyboard, useSending } from '@/features/chat/composer/ComposerBar'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -32,7 +32,7 @@ export function CommentComposer({ field }: { field: RefObject<TextInput | null> 
             <Avatar uri={me?.profilePicture} name={me?.username} size={32} />
           </View>
         }
-        instead={<SendArrow isSending={isSending} isEmpty={!text.trim()} onPress={send} />}
+        instead={<SendArrow isSending={isSending} isEmpty={!text.trim()} field={field} onSend={send} />}
         onChangeText={(next) => changeDraft(postId, { text: next })}
         onSend={send}
       />
@@ -61,10 +61,16 @@ function ReplyBanner({ username }: { username?: string }) {
   )
 }
 
-type SendArrowProps = { isSending: boolean; isEmpty: boolean; onPress: () => void }
+type SendArrowProps = {
+  isSending: boolean
+  isEmpty: boolean
+  field: RefObject<TextInput | null>
+  onSend: () => void
+}
 
-function SendArrow({ isSending, isEmpty, onPress }: SendArrowProps) {
+function SendArrow({ isSending, isEmpty, field, onSend }: SendArrowProps) {
   const t = useText('common')
+  const sending = useSending(field, onSend)
   const { ink } = useCommentPage()
   const isResting = isSending || isEmpty
   return (
@@ -73,9 +79,8 @@ function SendArrow({ isSending, isEmpty, onPress }: SendArrowProps) {
       aria-label={t('buttons.send')}
       aria-busy={isSending}
       disabled={isResting}
-      onPress={onPress}
       style={styles.button}
-      {...keepsKeyboard}
+      {...sending}
     >
       <Icon name={isSending ? 'hourglass-outline' : 'send'} size={22} color={isResting ? ink.textMuted : ink.success} />
     </Pressable>

@@ -42,8 +42,8 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
 }
 
 /** All of it can wait. */
-const tellWhenFree = (news: Parameters<typeof dialog.tell>[0]) =>
-  showInTurn(() => dialog.tell({ ...news, isNews: true }))
+const tellWhenFree = (news: { message: string } & Parameters<typeof dialog.tell>[0]) =>
+  showInTurn(news.message, () => dialog.tell({ ...news, isNews: true }))
 
 /** It says the same by itself. */
 function isOpenProfile(userId: string | undefined): boolean {

@@ -1,23 +1,28 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { FittingText } from '@/ui/text/FittingText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
-type CardButtonProps = { label: string; isMain?: boolean; disabled?: boolean; onPress: () => void }
+type CardButtonProps = { label: string; isMain?: boolean; busy?: boolean; disabled?: boolean; onPress: () => void }
 
 /** Two of them share the width of a card. */
-export function CardButton({ label, isMain = false, disabled = false, onPress }: CardButtonProps) {
+export function CardButton({ label, isMain = false, busy = false, disabled = false, onPress }: CardButtonProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
-      disabled={disabled}
+      aria-busy={busy}
+      disabled={disabled || busy}
       onPress={() => onPress()}
-      style={({ pressed }) => [styles.target, (pressed || disabled) && styles.dim]}
+      style={({ pressed }) => [styles.target, (pressed || (disabled && !busy)) && styles.dim]}
     >
       <View style={[styles.button, isMain && styles.main]}>
-        <FittingText minScale={0.7} style={[styles.label, isMain && styles.mainLabel]}>
-          {label}
-        </FittingText>
+        {busy ? (
+          <ActivityIndicator size="small" color={colors.primary} />
+        ) : (
+          <FittingText minScale={0.7} style={[styles.label, isMain && styles.mainLabel]}>
+            {label}
+          </FittingText>
+        )}
       </View>
     </Pressable>
   )

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { useNow } from '@/core/useNow'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
@@ -111,8 +111,8 @@ function Actions({ item, mode, onSend }: Pick<ItemCardProps, 'item' | 'mode' | '
   const isTheme = type === 'theme'
   const wear = useWearItem(item)
   const purchase = useBuyItem(item, isTheme ? undefined : wear.change)
+  const isBusy = purchase.busy || wear.isChanging
 
-  if (purchase.busy || wear.isChanging) return <Busy />
   if (ownership?.isOwned && isTheme) {
     return (
       <View style={styles.owned}>
@@ -127,26 +127,20 @@ function Actions({ item, mode, onSend }: Pick<ItemCardProps, 'item' | 'mode' | '
         <CardButton
           label={ownership.isEquipped ? t('mall.remove') : t('mall.apply')}
           isMain={!ownership.isEquipped}
+          busy={isBusy}
           disabled={wear.mustWait}
           onPress={() => wear.change()}
         />
       ) : (
-        <CardButton label={isFreeItem(item) ? t('mall.add') : t('mall.buy')} isMain onPress={purchase.run} />
+        <CardButton
+          label={isFreeItem(item) ? t('mall.add') : t('mall.buy')}
+          isMain
+          busy={isBusy}
+          onPress={purchase.run}
+        />
       )}
       {mode === 'store' && !isTheme && <CardButton label={t('mall.send')} onPress={() => onSend(item)} />}
     </View>
-  )
-}
-
-export function Busy() {
-  const t = useText('common')
-  return (
-    <ActivityIndicator
-      size="small"
-      color={colors.primary}
-      accessibilityLabel={t('status.loading')}
-      style={styles.busy}
-    />
   )
 }
 
@@ -173,7 +167,6 @@ const styles = StyleSheet.create({
   name: { maxWidth: '100%', paddingHorizontal: spacing.md, paddingTop: spacing.lg },
   nameText: { ...typography.xxl, fontWeight: typography.weight.bold, color: colors.text },
   actions: { flexDirection: 'row', gap: spacing.s6, marginTop: 'auto' },
-  busy: { height: 40, marginTop: 'auto' },
   owned: {
     height: 40,
     flexDirection: 'row',

@@ -3,7 +3,7 @@ import { useText } from '@/i18n/useText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { ItemTile } from '../ItemTile'
 import { CardButton } from './CardButton'
-import { Busy, type ItemCardProps } from './ItemCard'
+import type { ItemCardProps } from './ItemCard'
 import { getDisplayUrl, isFreeItem } from './mallItems'
 import { PriceLine } from './PriceLine'
 import { useBuyItem } from './useBuyItem'
@@ -28,14 +28,10 @@ export function PackCard({ item, onSend }: Pick<ItemCardProps, 'item' | 'onSend'
       }
     >
       <PriceLine item={item} />
-      {busy ? (
-        <Busy />
-      ) : (
-        <View style={styles.actions}>
-          <CardButton label={isFreeItem(item) ? t('mall.add') : t('mall.buy')} isMain onPress={run} />
-          <CardButton label={t('mall.send')} onPress={() => onSend(item)} />
-        </View>
-      )}
+      <View style={styles.actions}>
+        <CardButton label={isFreeItem(item) ? t('mall.add') : t('mall.buy')} isMain busy={busy} onPress={run} />
+        <CardButton label={t('mall.send')} onPress={() => onSend(item)} />
+      </View>
     </ItemTile>
   )
 }

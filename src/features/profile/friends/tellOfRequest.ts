@@ -7,7 +7,8 @@ import { colors } from '@/ui/theme'
 
 const t = i18n.bind('screens')
 
-const tell = (news: Parameters<typeof dialog.tell>[0]) => showInTurn(() => dialog.tell({ ...news, isNews: true }))
+const tell = (news: { message: string } & Parameters<typeof dialog.tell>[0]) =>
+  showInTurn(news.message, () => dialog.tell({ ...news, isNews: true }))
 
 /** Whoever looks at somebody reads that they ask to be friends, or say yes. */
 export function tellOfRequest(event: PersonEvent, { userId, viewerId }: { userId: string; viewerId: string }): void {

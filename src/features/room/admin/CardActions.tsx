@@ -38,6 +38,7 @@ export function CardActions({ person, profile, isOwn, close }: CardActionsProps)
       look="bar"
       items={[
         {
+          id: 'follow',
           label: t(isFollowing ? 'userSheet.following' : 'userSheet.follow'),
           icon: isFollowing ? 'checkmark' : 'person-add-outline',
           tone: isFollowing ? 'success' : 'primary',

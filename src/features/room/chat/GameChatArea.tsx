@@ -4,10 +4,10 @@ import { ThreadList } from '@/features/chat/thread/ThreadList'
 import { measureStage } from '@/features/games/inRoom/gameStage'
 import { Avatar } from '@/features/people/Avatar'
 import type { RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
-import { useChatLines } from '@/features/visit/chat/roomChat'
 import { useRoom } from '@/features/visit/useRoom'
 import { isolate } from '@/i18n/isolate'
 import { colors, palette, spacing, typography } from '@/ui/theme'
+import { useChatLines } from './useChatLines'
 
 /** While a game is on: room for it, and the last words below in a small strip. Every touch belongs to the game. */
 export function GameChatArea() {

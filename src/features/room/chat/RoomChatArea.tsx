@@ -1,7 +1,6 @@
 import { memo } from 'react'
 import { ThreadList } from '@/features/chat/thread/ThreadList'
 import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
-import { useChatLines } from '@/features/visit/chat/roomChat'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
@@ -13,6 +12,7 @@ import { closeChatInput, startReply } from './chatInput'
 import { GameChatArea } from './GameChatArea'
 import { removeImage } from './removeImage'
 import { SwipeToReply } from './SwipeToReply'
+import { useChatLines } from './useChatLines'
 
 /** What is said and what happens in the room, the newest line always in view. */
 export function RoomChatArea() {

@@ -1,9 +1,8 @@
 import { createValueStore, type ValueStore } from '@/core/valueStore'
-import { drawings } from '../drawings'
 import { addRoomPart } from '../roomParts'
 import { addRoomState, useRoom } from '../useRoom'
 import { visit } from '../visit'
-import { staysNow, trimLines } from './chatLines'
+import { trimLines } from './chatLines'
 import type { ReplyTarget, RoomChatMessage } from './chatTypes'
 import { maskLines } from './maskLines'
 import { mutedPeople } from './mutedPeople'
@@ -46,14 +45,6 @@ export const messagesStore: ValueStore<Lines> = {
     lines.set(trimLines(all.some(isLeftOut) ? all.filter((line) => !isLeftOut(line)) : all))
   },
 }
-lines.subscribe(() => {
-  const newest = lines.get().at(-1)
-  // Own words, and answers to them, show at once.
-  drawings.ask(newest && staysNow(newest) ? 'none' : 'long')
-})
-/** As they are drawn: with all else that changes in the room. */
-export const useChatLines = (): Lines => useRoom(lines.get)
-
 mutedPeople.subscribe(() => messagesStore.set((now) => now))
 // Whoever hides from now on, hides in what was said before too.
 useRoom.subscribe(({ hidden }, before) => {
