@@ -31,7 +31,7 @@ export function UserMessage({ line, onAvatarPress, ...onPicture }: UserMessagePr
       <Sender line={line} onPress={onAvatarPress} />
       <View style={styles.content}>
         <SenderName line={line} />
-        <SenderBadges line={line} />
+        {!line.isPlain && <SenderBadges line={line} />}
         {line.replyTo && <Quote {...line.replyTo} />}
         {line.image ? <ChatPicture line={line} image={line.image} {...onPicture} /> : <ChatText line={line} />}
       </View>
@@ -43,9 +43,9 @@ const PICTURE = 30
 const SENDER = 40
 
 function Sender({ line, onPress }: { line: UserLine; onPress?: (userId: string) => void }) {
-  const { senderId, avatar, equippedFrameUrl, username } = line
+  const { senderId, avatar, equippedFrameUrl, isPlain, username } = line
   const isLight = useLightMode()
-  const frame = isLight ? null : equippedFrameUrl
+  const frame = isLight || isPlain ? null : equippedFrameUrl
   const side = frame ? PICTURE * frameScaleFromUrl(frame) - spacing.s6 : 0
   return (
     <Pressable
@@ -60,7 +60,7 @@ function Sender({ line, onPress }: { line: UserLine; onPress?: (userId: string) 
         name={username}
         equippedFrameUrl={frame}
         size={PICTURE}
-        animated={!isLight}
+        animated={false}
         frameOverflow
       />
     </Pressable>

@@ -6,7 +6,8 @@ import { i18n } from '@/i18n/i18n'
 import type { RoomMember } from '../roomTypes'
 import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 
-const MAX_LINES = 10
+/** So many lines stay. */
+export const MAX_LINES = 10
 /** So many of them tell what has happened, once there are enough words of people. */
 const MAX_NOTICES = 3
 

@@ -27,6 +27,8 @@ export type UserLine = Line<'message'> & {
   businessRoles: string[]
   /** Of what the viewer has said, and of answers to it: it shows at once, and others go first until then. */
   staysUntil?: number
+  /** It came in a flood: nobody looks at what its sender wears. */
+  isPlain?: true
 }
 
 export type GiftLine = Line<'gift'> & { messageId?: string; giftInfo: GiftNotice }
