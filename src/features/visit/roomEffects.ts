@@ -22,7 +22,7 @@ export interface RoomEffects {
 type Kind = keyof RoomEffects
 type Play<K extends Kind> = (item: RoomEffects[K]) => void
 
-const MAX_WAITING = 20
+const MOST_WAITING = 20
 
 const waiting = new Map<Kind, unknown[]>()
 const players = new Map<Kind, Play<never>>()
@@ -32,7 +32,7 @@ export const roomEffects = {
   post<K extends Kind>(kind: K, item: RoomEffects[K]): void {
     const play = players.get(kind) as Play<K> | undefined
     if (play) play(item)
-    else waiting.set(kind, [...(waiting.get(kind) ?? []), item].slice(-MAX_WAITING))
+    else waiting.set(kind, [...(waiting.get(kind) ?? []), item].slice(-MOST_WAITING))
   },
   /** From now on this layer plays them. Gives back how to stop. */
   take<K extends Kind>(kind: K, play: Play<K>): () => void {
