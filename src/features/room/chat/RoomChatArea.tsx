@@ -4,6 +4,7 @@ import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { AtRest } from '@/ui/lists/AtRest'
 import { spacing } from '@/ui/theme'
 import { ROCKET_SPACE } from '../events/rocket/rocketState'
 import { ChatMessage } from './ChatMessage'
@@ -25,21 +26,24 @@ function ChatLines() {
   const hasRocket = useRoom((room) => room.rocket !== null)
   return (
     <SwipeToReply onReply={startReply}>
-      <ThreadList
-        items={lines}
-        idOf={lineId}
-        renderItem={drawLine}
-        onRefresh={handleRefresh}
-        onDrag={closeChatInput}
-        contentStyle={{
-          gap: spacing.sm,
-          paddingTop: spacing.sm,
-          paddingLeft: spacing.md,
-          // Its button covers nobody's words.
-          paddingRight: hasRocket ? ROCKET_SPACE : spacing.md,
-          paddingBottom: spacing.s10,
-        }}
-      />
+      {/* What ten people wear would move beside what those on the seats do. */}
+      <AtRest value>
+        <ThreadList
+          items={lines}
+          idOf={lineId}
+          renderItem={drawLine}
+          onRefresh={handleRefresh}
+          onDrag={closeChatInput}
+          contentStyle={{
+            gap: spacing.sm,
+            paddingTop: spacing.sm,
+            paddingLeft: spacing.md,
+            // Its button covers nobody's words.
+            paddingRight: hasRocket ? ROCKET_SPACE : spacing.md,
+            paddingBottom: spacing.s10,
+          }}
+        />
+      </AtRest>
     </SwipeToReply>
   )
 }

@@ -20,7 +20,8 @@ vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))
 
-const ayse = buildParticipant({ _id: 'ayse', username: 'ayse' }, {}, null, { id: 'ayse', isInvisible: false })
+const me = { id: 'ayse', isInvisible: false }
+const muted = buildParticipant({ _id: 'ayse', username: 'ayse' }, { isMuted: true }, null, me)
 const config = { serverUrl: 'wss://voice', token: 'token', roomName: 'room' }
 const server = fakeRoomSocket()
 let microphone: MicrophoneTrack | null = null
@@ -86,7 +87,7 @@ beforeEach(async () => {
   published = 0
   engine.create = connection
   server.beginVisit()
-  useRoom.setState({ me: { id: 'ayse', isInvisible: false }, seats: [null] })
+  useRoom.setState({ me, seats: [null] })
   connectVoice(config)
   await vi.advanceTimersByTimeAsync(100)
 })
@@ -207,7 +208,7 @@ test('whoever was muted while both connections were away is not heard for a mome
 
   listener.onState('reconnecting')
   microphone = null
-  useRoom.setState({ seats: [{ ...ayse, isMuted: true }] })
+  useRoom.setState({ seats: [muted] })
   hearRecord()
   microphone = old
   listener.onPublished()
