@@ -64,7 +64,8 @@ async function bring(): Promise<void> {
   const isLive = () => wish() === 'voice' || (wish() === 'song' && isApart)
   const { microphone } = connection
   if (wish() === 'nothing') {
-    await inTurn(() => connection.withdrawMicrophone())
+    // The next seat would wait for the pause that follows.
+    if (microphone) await inTurn(() => connection.withdrawMicrophone())
     audioDevice.setSpeaking(false)
   } else if (!isLive()) await microphone?.mute()
   // A lost one can't be woken.
