@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { usePresence } from '@/ui/usePresence'
 
@@ -14,12 +15,7 @@ export function NetworkNotice({ text, onEnd }: { text: string; onEnd: () => void
   const [shown, setShown] = useState(text)
   if (text && text !== shown) setShown(text)
 
-  const end = useEffectEvent(onEnd)
-  useEffect(() => {
-    if (!text) return
-    const timer = setTimeout(() => end(), HOLD_MS)
-    return () => clearTimeout(timer)
-  }, [text])
+  useAfter(Boolean(text) && HOLD_MS, onEnd, text)
 
   if (!mounted) return null
   return (

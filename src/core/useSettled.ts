@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useAfter } from './useAfter'
 
 /** What somebody has typed, once they pause. An emptied field counts at once. */
 export function useSettled(text: string, pauseMs: number): string {
   const [settled, setSettled] = useState(text)
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), text ? pauseMs : 0)
-    return () => clearTimeout(timer)
-  }, [text, pauseMs])
+  useAfter(text ? pauseMs : 0, () => setSettled(text), text)
   return settled
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useAfter } from '@/core/useAfter'
 
 export type PresenceOptions = {
   inMs: number
@@ -50,11 +51,7 @@ export function usePresence(
     }
   }, [isShown, mounted, inMs, outMs, progress])
 
-  useEffect(() => {
-    if (!isShown || holdMs === undefined) return
-    const timer = setTimeout(() => setIsOver(true), holdMs)
-    return () => clearTimeout(timer)
-  }, [isShown, holdMs])
+  useAfter(isShown && holdMs, () => setIsOver(true))
 
   return { mounted, progress }
 }

@@ -1,4 +1,5 @@
-import { useDeferredValue, useEffect, useState } from 'react'
+import { useDeferredValue } from 'react'
+import { useLasting } from './useLasting'
 
 const PATIENCE_MS = 500
 
@@ -8,15 +9,5 @@ const PATIENCE_MS = 500
  */
 export function useUnhurried<Value>(value: Value): Value {
   const drawn = useDeferredValue(value)
-  const isBehind = drawn !== value
-  const [isLate, setLate] = useState(false)
-  useEffect(() => {
-    if (!isBehind) return
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS)
-    return () => {
-      clearTimeout(timer)
-      setLate(false)
-    }
-  }, [isBehind])
-  return isLate ? value : drawn
+  return useLasting(drawn !== value, PATIENCE_MS) ? value : drawn
 }

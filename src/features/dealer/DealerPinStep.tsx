@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
@@ -122,12 +123,8 @@ type PinBoxesProps = {
 /** One field for all entries of a task, so that people can type on. It lies over the boxes and takes the tap. */
 function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
   const field = useRef<TextInput>(null)
-  useEffect(() => {
-    if (disabled) return
-    // The sheet is still on its way up.
-    const timer = setTimeout(() => field.current?.focus(), 250)
-    return () => clearTimeout(timer)
-  }, [disabled])
+  // The sheet is still on its way up.
+  useAfter(!disabled && 250, () => field.current?.focus())
   return (
     <View style={styles.pin}>
       <View aria-hidden style={styles.boxes}>

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 
 const FLIGHT_MS = 1500
@@ -15,11 +15,7 @@ export const newFlights = (random = Math.random): Flights =>
 
 /** Little copies of a gift that leave the middle of their box. */
 export function ComboFlyers({ flights, picture, onDone }: { flights: Flights; picture: string; onDone(): void }) {
-  const end = useEffectEvent(onDone)
-  useEffect(() => {
-    const timer = setTimeout(() => end(), FLIGHT_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  useAfter(FLIGHT_MS, onDone)
 
   return flights.map(({ left, up }, i) => (
     // Boxes as large as the way, moved by their own size: so all copies share two animations.

@@ -1,7 +1,8 @@
 import type { GiftEvent } from '@protocol/gifts'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { effectKind, endingOf } from '@/ui/pictures/effectKind'
 import { usualLimits } from '@/ui/pictures/effectLimits'
@@ -67,19 +68,8 @@ function PlayingGift({
   const [step, setStep] = useState<'waiting' | 'playing' | 'leaving'>(url ? 'waiting' : 'playing')
   const isWaiting = step === 'waiting'
   const isLate = useReady(PATIENCE_MS) && isWaiting
-  const complete = useEffectEvent(onComplete)
-
-  useEffect(() => {
-    if (url) return
-    const timer = setTimeout(() => setStep('leaving'), pictureMs)
-    return () => clearTimeout(timer)
-  }, [url, pictureMs])
-
-  useEffect(() => {
-    if (step !== 'leaving') return
-    const timer = setTimeout(complete, FADE_MS)
-    return () => clearTimeout(timer)
-  }, [step])
+  useAfter(!url && pictureMs, () => setStep('leaving'))
+  useAfter(step === 'leaving' && FADE_MS, onComplete)
 
   const place = pictureTop !== undefined && { top: pictureTop, justifyContent: 'flex-start' as const }
   const [coming, leaving] = isCentred ? [styles.popping, styles.rising] : [styles.coming, styles.fading]

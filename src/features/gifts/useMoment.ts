@@ -1,12 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useAfter } from '@/core/useAfter'
 
 /** State that is null again after a moment. A new value has its full time. */
 export function useMoment<T>(ms: number) {
   const [value, setValue] = useState<T | null>(null)
-  useEffect(() => {
-    if (value === null) return
-    const timer = setTimeout(() => setValue(null), ms)
-    return () => clearTimeout(timer)
-  }, [value, ms])
+  useAfter(value !== null && ms, () => setValue(null), value)
   return [value, setValue] as const
 }

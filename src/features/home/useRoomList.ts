@@ -4,7 +4,6 @@ import { useEffect, useState } from 'react'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { createMeanwhile } from '@/core/meanwhile'
 import { useReturn } from '@/core/pages/useMissed'
 import { queryClient } from '@/core/queryClient'
 import { unasked } from '@/core/unasked'
@@ -24,21 +23,12 @@ const COUNTS_PAUSE_MS = 1000
 const noRooms: Rooms = []
 
 type Rooms = readonly RoomSummary[]
-type Change = (rooms: Rooms) => Rooms
 
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
   const source = roomsQuery(tab, country)
-  const [meanwhile] = useState(createMeanwhile<Change>)
-  const list = usePagedList<RoomSummary>({
-    ...source,
-    async load(page) {
-      const { answer, heard } = await meanwhile.during(() => source.load(page))
-      return { ...answer, rows: heard.reduce((rooms, change) => change(rooms), answer.rows as Rooms) }
-    },
-    keepsRows: true,
-  })
-  const { rows, query } = list
+  const list = usePagedList<RoomSummary>({ ...source, keepsRows: true })
+  const { rows, query, update } = list
   const friendsPace = usePace(FRIENDS_PAUSE_MS)
   const countsPace = usePace(COUNTS_PAUSE_MS)
   const [counts] = useState(() => new Map<string, RoomListUpdate>())
@@ -47,11 +37,6 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   // The page would ask by itself, but tell nobody of a failure.
   useReturn(query.refetch)
   useWatch()
-
-  const update = (change: Change) => {
-    meanwhile.hear(change)
-    list.update(change)
-  }
 
   const add = (record: RoomRecord) => {
     if (!isFrom(country, record, isCountry)) return

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 import { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
+import { useAfter } from '@/core/useAfter'
 
 export const SHOW_MS = 4000
 
@@ -59,12 +60,10 @@ export function useToastMotion(onGone: () => void) {
       opacity.set(withTiming(1, { duration: 150 }))
     })
 
-  const timeIsUp = useEffectEvent(dismiss)
+  useAfter(SHOW_MS, dismiss)
   useEffect(() => {
     y.set(withSpring(0, spring))
     opacity.set(withTiming(1, { duration: 200 }))
-    const timer = setTimeout(timeIsUp, SHOW_MS)
-    return () => clearTimeout(timer)
   }, [y, opacity])
 
   const style = useAnimatedStyle(() => ({

@@ -1,40 +1,28 @@
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useAfter } from '@/core/useAfter'
 
 /** By then, whoever was about to press has seen that something else stands there. */
 const SURPRISE_MS = 500
 
 const Row = createContext((_sends: boolean): void => {})
-const FirstDrawing = createContext({ isOver: (): boolean => false })
+const AreOthersDrawn = createContext(false)
 
 /** Around rows that come, go and move. What is drawn first takes presses at once. */
 export function MovingRows({ count, children }: { count: number; children: ReactNode }) {
-  const [drawing] = useState(createDrawing)
-  const isDrawn = count > 0
-  useEffect(() => drawing.note(isDrawn), [drawing, isDrawn])
-  return <FirstDrawing value={drawing}>{children}</FirstDrawing>
-}
-
-function createDrawing() {
-  let isOver = false
-  return {
-    isOver: () => isOver,
-    note(isDrawn: boolean) {
-      isOver ||= isDrawn
-    },
-  }
+  const [isDrawn, setDrawn] = useState(false)
+  useEffect(() => {
+    if (count > 0) setDrawn(true)
+  }, [count])
+  return <AreOthersDrawn value={isDrawn}>{children}</AreOthersDrawn>
 }
 
 /** Around a row. If a button in it sends something, its first presses were meant for whoever stood there. */
 export function RowPlace({ value, children }: { value: number; children: ReactNode }) {
-  const drawing = useContext(FirstDrawing)
+  const isNew = useContext(AreOthersDrawn)
   const [sends, setSends] = useState(false)
-  const [settled, settle] = useState(() => (drawing.isOver() ? undefined : value))
-  useEffect(() => {
-    if (!sends) return
-    const timer = setTimeout(settle, SURPRISE_MS, value)
-    return () => clearTimeout(timer)
-  }, [sends, value])
+  const [settled, settle] = useState(isNew ? undefined : value)
+  useAfter(sends && SURPRISE_MS, () => settle(value), value)
   return (
     <Row value={setSends}>
       <View style={[styles.row, sends && settled !== value && styles.resting]}>{children}</View>

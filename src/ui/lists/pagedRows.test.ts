@@ -1,7 +1,16 @@
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test } from 'vitest'
 import { toLines } from './listLines'
-import { addPage, firstPage, type LoadPage, loadAnew, type PagedRows, type RowsEnd, reuseRows } from './pagedRows'
+import {
+  addPage,
+  firstPage,
+  followChanges,
+  type LoadPage,
+  loadAnew,
+  type PagedRows,
+  type RowsEnd,
+  reuseRows,
+} from './pagedRows'
 
 type Row = { id?: string; day?: string }
 const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
@@ -57,25 +66,20 @@ test.each<[string, string, number, string, number, isWhole?: boolean]>([
 ])('a list that is asked again: %s', async (_name, all, shown, after, pages, isWhole) => {
   const { asked, load } = listOnServer(all)
   const known = firstPage({ rows: rows('abcdefghijkl'.slice(0, shown)), next: isWhole ? undefined : shown }, idOf)
-  const list = await loadAnew({}, load, known, idOf, new AbortController().signal)
+  const list = await loadAnew(load, known, idOf, new AbortController().signal)
   expect([idsOf(list), asked.length]).toEqual([after, pages])
 })
 
 test('what changes while the list is on its way stays changed, and pages follow by whatever leads to them', async () => {
-  const building: { list?: PagedRows<Row, string> } = {}
+  const { hear, upToDate } = followChanges<Row>()
   const load: LoadPage<Row, string> = async (cursor, _signal, before) => {
-    // The room at the top closes.
-    if (cursor && building.list) building.list = { ...building.list, rows: building.list.rows.slice(1) }
+    // A room closes that stands on the first page.
+    if (cursor) hear((all) => all.filter(({ id }) => id !== 'a'))
     const last = before.at(-1)?.id ?? ''
     return cursor === last ? { rows: rows('cd'), next: undefined } : { rows: rows('ab'), next: 'b' }
   }
-  const list = await loadAnew(
-    building,
-    load,
-    firstPage({ rows: rows('abcd') }, idOf),
-    idOf,
-    new AbortController().signal,
-  )
+  const known = firstPage<Row, string>({ rows: rows('abcd') }, idOf)
+  const list = await upToDate(() => loadAnew(load, known, idOf, new AbortController().signal))
   expect(list.rows.map(idOf).join('')).toBe('bcd')
 })
 

@@ -1,4 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
+import { createMeanwhile } from '@/core/meanwhile'
 
 /**
  * The end of the loaded part, and what to ask for beyond it. Each answer makes a new one, so a page
@@ -41,9 +42,8 @@ export type LoadPage<Row, Next, Whole = unknown> = (
   before: readonly Row[],
 ) => Promise<Page<Row, Next, Whole>>
 
-/** The list anew, with as much as `known` had. `building` holds it meanwhile: what happens by then changes it there. */
+/** The list anew, with as much as `known` had. */
 export async function loadAnew<Row, Next>(
-  building: { list?: PagedRows<Row, Next> },
   load: LoadPage<Row, Next>,
   known: PagedRows<Row, Next> | undefined,
   idOf: IdOf<Row>,
@@ -55,11 +55,23 @@ export async function loadAnew<Row, Next>(
   // To the nearest page: otherwise each new row in front would bring another page. Whoever had all rows keeps the last ones.
   const mayLack = known?.end ? first.rows.length / 2 : 0
   while (list.end && shown - list.rows.length > mayLack && !signal.aborted) {
-    building.list = list
-    const page = await load(list.end.next, signal, list.rows)
-    list = addPage(building.list, list.end, page, idOf)
+    list = addPage(list, list.end, await load(list.end.next, signal, list.rows), idOf)
   }
   return list
+}
+
+export type Change<Row> = (rows: readonly Row[]) => readonly Row[]
+
+/** `upToDate(ask)` → the answer, with all changes that were heard of while it was on its way. */
+export function followChanges<Row>() {
+  const { hear, during } = createMeanwhile<Change<Row>>()
+  return {
+    hear,
+    async upToDate<Part extends { rows: readonly Row[] }>(ask: () => Promise<Part>): Promise<Part> {
+      const { answer, heard } = await during(ask)
+      return { ...answer, rows: heard.reduce((rows, change) => change(rows), answer.rows) }
+    },
+  }
 }
 
 /**

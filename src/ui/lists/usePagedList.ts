@@ -2,7 +2,17 @@ import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tans
 import { useContext, useRef, useState } from 'react'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { isSilent } from '../sheets/failureText'
-import { addPage, type IdOf, type LoadPage, loadAnew, type PagedRows, type RowsEnd, reuseRows } from './pagedRows'
+import {
+  addPage,
+  type Change,
+  followChanges,
+  type IdOf,
+  type LoadPage,
+  loadAnew,
+  type PagedRows,
+  type RowsEnd,
+  reuseRows,
+} from './pagedRows'
 
 export type PagedListOptions<Row, Next, Whole = unknown> = {
   /** Names this list alone: what is kept under it is no plain answer. */
@@ -39,7 +49,10 @@ export type PagedListState<Row> = {
   more(): void
   /** Begins at the top, and keeps the present rows until the first page is there. False when it didn't come. */
   refresh(): Promise<unknown>
-  update(change: (rows: readonly Row[]) => readonly Row[]): void
+  /** Changes an answer that is on its way, too: `change` must do no harm where it has happened already. */
+  update(change: Change<Row>): void
+  /** For answers that the list hasn't asked for itself: with all that `update` has changed while they were on their way. */
+  upToDate<Part extends { rows: readonly Row[] }>(ask: () => Promise<Part>): Promise<Part>
 }
 
 /** A list from the server, page by page. */
@@ -54,18 +67,14 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
   const client = useQueryClient()
   const isCovered = useContext(ArePagesCovered)
   const isPulled = useRef(false)
-  const building = useRef<{ list?: PagedRows<Row, Next> }>({})
+  const [{ hear, upToDate }] = useState(followChanges<Row>)
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
     ...kept,
     queryKey: key,
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
     queryFn: ({ signal }) => {
       const known = isPulled.current ? undefined : client.getQueryData<PagedRows<Row, Next>>(key)
-      const mine = {}
-      building.current = mine
-      return loadAnew(mine, load, known, idOf, signal).finally(() => {
-        if (building.current === mine) building.current = {}
-      })
+      return upToDate(() => loadAnew(load, known, idOf, signal))
     },
     enabled,
     structuralSharing: (before, now) =>
@@ -86,7 +95,7 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     if (!data || !end || askedAt.current === end) return
     askedAt.current = end
     setAsked({ at: end, failed: false })
-    load(end.next, undefined, data.rows)
+    upToDate(() => load(end.next, undefined, data.rows))
       .then((page) => change((list) => addPage(list, end, page, idOf)))
       .catch((error) => {
         // The session ended meanwhile. Nothing moves until another page takes this one's place.
@@ -113,10 +122,10 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
       return isSuccess
     },
     update(edit) {
+      hear(edit)
       change((list) => ({ ...list, rows: edit(list.rows) }))
-      const { list } = building.current
-      if (list) building.current.list = { ...list, rows: edit(list.rows) }
     },
+    upToDate,
   }
 }
 

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useContext, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
+import { useAfter } from '@/core/useAfter'
 import { AtRest } from '../lists/AtRest'
 import { useSeen } from '../useSeen'
 import type { LottieMovie } from './lottie/LottieStage.types'
@@ -18,15 +19,11 @@ export function LottiePlayerView({ source, loops = 0, style, ...events }: SVGAPl
   })
   const duration = data ? ((data.movie.op - data.movie.ip) / data.movie.fr) * 1000 : 0
   const tellDuration = useEffectEvent(() => events.onDurationLoaded?.({ nativeEvent: { duration } }))
-  const end = useEffectEvent(() => events.onAnimationEnd?.())
 
   useEffect(() => {
-    if (!duration) return
-    tellDuration()
-    if (loops === 0) return
-    const timer = setTimeout(end, duration * loops)
-    return () => clearTimeout(timer)
-  }, [duration, loops])
+    if (duration) tellDuration()
+  }, [duration])
+  useAfter(loops > 0 && duration > 0 && duration * loops, () => events.onAnimationEnd?.())
 
   return <View style={style}>{data && <data.Stage movie={data.movie} loop={loops !== 1} play={isPlaying} />}</View>
 }

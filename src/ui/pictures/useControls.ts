@@ -1,14 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useAfter } from '@/core/useAfter'
 
 /** The controls over a video: there from the start, and gone so long after the last touch. `staysFirst`: after the first one. */
 export function useControls(shownMs: number, staysFirst = false) {
   const [shown, setShown] = useState<{ isHeld: boolean } | null>({ isHeld: staysFirst })
 
-  useEffect(() => {
-    if (!shown || shown.isHeld) return
-    const timer = setTimeout(() => setShown(null), shownMs)
-    return () => clearTimeout(timer)
-  }, [shown, shownMs])
+  useAfter(shown !== null && !shown.isHeld && shownMs, () => setShown(null), shown)
 
   return {
     isShown: shown !== null,

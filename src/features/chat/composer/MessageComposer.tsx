@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
+import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { cursorToEnd } from '@/platform/screen/cursorToEnd'
@@ -59,14 +60,11 @@ export function MessageComposer(props: MessageComposerProps) {
   const editedKey = editingMessage?.key
   const isEditing = editingMessage !== undefined
 
-  useEffect(() => {
-    if (!editedKey) return
-    const timer = setTimeout(() => {
-      field.current?.focus()
-      cursorToEnd(field.current)
-    }, FOCUS_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [editedKey])
+  const takeField = () => {
+    field.current?.focus()
+    cursorToEnd(field.current)
+  }
+  useAfter(Boolean(editedKey) && FOCUS_AFTER_MS, takeField, editedKey)
 
   if (pendingVoice && !isEditing) {
     return <PendingVoice clip={pendingVoice} onDiscard={does.onDiscardPendingVoice} onSend={does.onSend} />

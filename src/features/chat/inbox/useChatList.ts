@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useInFront } from '@/core/pages/useInFront'
+import { queryClient } from '@/core/queryClient'
 import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
 import { oneAtATime } from '@/core/useResync'
@@ -18,13 +19,14 @@ export type ChatList = PagedListState<ListedChat> & { tell: (news: RowNews) => v
 export function useChatList(place: ChatPlace, enabled: boolean): ChatList {
   const viewerId = useSessionUser((user) => user?._id ?? '')
   const [pages] = useState(() => createChatPages(getConversations))
+  const key = ['conversations', place, viewerId]
   const list = usePagedList<ListedChat>({
-    key: ['conversations', place, viewerId],
+    key,
     load: (next) => pages.load(viewerId, next),
     idOf,
     enabled: enabled && viewerId !== '',
   })
-  const { rows, update, query, isComplete } = list
+  const { rows, query, isComplete } = list
   const [{ run: lookAgain }] = useState(() => oneAtATime(query.refetch))
   // Otherwise the page asks anew when it comes back.
   const isInFront = useInFront()
@@ -33,7 +35,11 @@ export function useChatList(place: ChatPlace, enabled: boolean): ChatList {
 
   const tell = (news: RowNews) => {
     pages.hear(news)
-    update((latest) => changeRows(latest, news, viewerId))
+    // Past `list.update`: these pages themselves see to an answer that is on its way.
+    queryClient.setQueryData<{ rows: readonly ListedChat[] }>(
+      key,
+      (latest) => latest && { ...latest, rows: changeRows(latest.rows, news, viewerId) },
+    )
   }
 
   useSocketEvents(

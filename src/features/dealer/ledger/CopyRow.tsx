@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { useAfter } from '@/core/useAfter'
 import { copyText } from '@/platform/copyText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
@@ -9,11 +10,7 @@ const TOLD_MS = 1500
 /** A number that people read out to support. A tap copies it, and the mark says so for a moment. */
 export function CopyRow({ label, value }: { label: string; value: string | undefined }) {
   const [isCopied, setCopied] = useState(false)
-  useEffect(() => {
-    if (!isCopied) return
-    const timer = setTimeout(() => setCopied(false), TOLD_MS)
-    return () => clearTimeout(timer)
-  }, [isCopied])
+  useAfter(isCopied && TOLD_MS, () => setCopied(false))
 
   const copy = async () => {
     if (value && (await copyText(value))) setCopied(true)

@@ -6,8 +6,9 @@ import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 import { postsKey } from '../knownPosts'
-import type { PostEvent, Posts } from '../postList'
+import { type Posts, toPosts } from '../postList'
 import { getFeed } from '../postsApi'
+import { keepWishes } from '../toggleLike'
 import { usePostNews } from '../usePostNews'
 import { FEED_PAGE, type FeedPart, loadAfter, renewTop } from './feedPages'
 
@@ -21,19 +22,8 @@ export type Feed = PagedListState<Post> & {
 /** The posts of everybody, the newest first, kept true by live events. */
 export function useFeed(): Feed {
   const viewerId = useSessionUser((user) => user?._id ?? '')
-  const { follow, upToDate } = usePostNews({ viewerId }, hear)
   /** How often posts on show have gone, maybe unseen; and of how many of those times the list has made sure since. */
   const losses = useRef({ count: 0, covered: 0 })
-
-  async function loadPage(page: number): Promise<FeedPart> {
-    let hasMore = false
-    const posts = await upToDate(async () => {
-      const answer = await getFeed(page, FEED_PAGE)
-      hasMore = answer?.pagination?.hasMore === true && (answer.posts?.length ?? 0) > 0
-      return answer?.posts
-    })
-    return { rows: posts.filter(({ author }) => author?._id), hasMore }
-  }
 
   async function loadFirst() {
     const { rows, hasMore } = await loadPage(1)
@@ -55,16 +45,13 @@ export function useFeed(): Feed {
   })
 
   const isInFront = useInFront()
-  function hear(event: PostEvent) {
-    list.update((posts) => {
-      const after = follow(posts, event)
-      if (after.length < posts.length) losses.current.count++
-      return after
-    })
+  usePostNews({ viewerId }, (follow, event) => {
+    if (follow(known()).length < known().length) losses.current.count++
+    list.update(follow)
     // An own one was left on its way, or written on another device.
     const isOwn = event.event === 'live_post_update' && event.type === 'new_post' && event.userId === viewerId
     if (isOwn && isInFront) renew().catch(() => {})
-  }
+  })
 
   const { isConnected } = useSocket()
   useEffect(() => {
@@ -77,7 +64,7 @@ export function useFeed(): Feed {
       await list.refresh()
       return false
     }
-    const { rows } = await loadPage(1)
+    const { rows } = await list.upToDate(() => loadPage(1))
     if (renewTop(known(), rows)) list.update((posts) => renewTop(posts, rows) ?? posts)
     else await list.refresh()
     const [newest] = known()
@@ -85,6 +72,12 @@ export function useFeed(): Feed {
   }
 
   return { ...list, renew }
+}
+
+async function loadPage(page: number): Promise<FeedPart> {
+  const { posts, pagination } = (await getFeed(page, FEED_PAGE)) ?? {}
+  const rows = keepWishes(toPosts(posts)).filter(({ author }) => author?._id)
+  return { rows, hasMore: pagination?.hasMore === true && (posts?.length ?? 0) > 0 }
 }
 
 const known = (): Posts => queryClient.getQueryData<{ rows: Posts }>(key)?.rows ?? []

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useAfter } from '@/core/useAfter'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { stageParameters } from './slotPanel'
@@ -16,11 +17,6 @@ export function useStageMargins(isRoomGame: boolean, height: number): Record<str
 
   // Nothing has a size while the room is a bubble. A game that the others open by then waits for its return.
   const isRoomShown = useRoomVisit(({ isMinimized }) => !isMinimized)
-  const isAwaited = margins === null && isRoomShown
-  useEffect(() => {
-    if (!isAwaited) return
-    const timer = setTimeout(() => setMargins({}), PATIENCE_MS)
-    return () => clearTimeout(timer)
-  }, [isAwaited])
+  useAfter(margins === null && isRoomShown && PATIENCE_MS, () => setMargins({}))
   return margins
 }

@@ -41,10 +41,12 @@ export function readPart(answer: Answer): NotificationPart {
   if (!Array.isArray(list) && list !== null) throw new ApiError('refused', 'Failed to fetch notifications')
   const pagination = Array.isArray(answer) ? undefined : answer?.pagination
   const { hasMore, currentPage = 0, totalPages } = pagination ?? {}
-  const isFull = list !== null && list.length >= PAGE
+  const count = list?.length ?? 0
   return {
     rows: recordsIn(list).flatMap((record) => readNotification(record) ?? []),
-    hasMore: hasMore ?? (totalPages === undefined ? isFull : Number(currentPage) < Number(totalPages)),
+    // After an empty page there is no other, whatever it says.
+    hasMore:
+      count > 0 && (hasMore ?? (totalPages === undefined ? count >= PAGE : Number(currentPage) < Number(totalPages))),
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient, readAnew } from '@/core/queryClient'
 import { nextNewPage } from '@/ui/lists/pagedRows'
@@ -16,7 +16,7 @@ const NOTIFICATIONS = 'notifications'
 
 const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._id === _id)
 
-const loadOn = (known: Rows, filter: NotificationFilter) =>
+const loadAfter = (known: Rows, filter: NotificationFilter) =>
   nextNewPage(
     pageAfter(known, filter),
     (page) => loadNotifications(page, filter),
@@ -47,28 +47,16 @@ const shownRows = () =>
 
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
-  /** What has come live since the page was opened, the newest first. */
-  const arrived = useRef<Rows>([])
-
-  async function loadFirst() {
-    const before = arrived.current
-    const { rows, hasMore } = await loadNotifications(1, filter)
-    // These came while the answer was on its way, and may lack in it.
-    const news = arrived.current.filter((one) => !before.includes(one) && !isIn(rows, one))
-    return { rows: [...news, ...rows], next: hasMore || undefined }
-  }
-
   const list = usePagedList<AppNotification, true>({
     key: [NOTIFICATIONS, filter],
     enabled,
-    load: (next, _signal, before) => (next ? loadOn(before, filter) : loadFirst()),
+    load: (_next, _signal, before) => loadAfter(before, filter),
   })
 
   useSocketEvents({
     notification_new(payload) {
       const notification = readNotification(payload.notification ?? payload)
       if (!notification || notification.type === 'agency_invitation_ready') return
-      arrived.current = [notification, ...arrived.current]
       list.update((rows) => (isIn(rows, notification) ? rows : [notification, ...rows]))
     },
   })

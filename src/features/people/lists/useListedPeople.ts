@@ -39,35 +39,32 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     // `lookAgain` loads all that is on show.
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const { update, refresh } = list
+  const { update, upToDate, refresh } = list
+  const known = () => queryClient.getQueryData<PagedRows<ListedPerson, Place>>(key)
 
   /** All rows on show anew. Nobody hears of a failure: what is there stays, and it gives false. */
   async function lookAgain() {
-    const known = queryClient.getQueryData<PagedRows<ListedPerson, Place>>(key)
-    if (!known) return queryClient.isFetching({ queryKey: key }) > 0 ? undefined : refresh()
-    const { rows, end } = known
-    const people = await loadFirst(kind, viewerId, end ? rows.length : undefined).catch(() => null)
+    const before = known()
+    if (!before) return queryClient.isFetching({ queryKey: key }) > 0 ? undefined : refresh()
+    const count = before.rows.length
+    const ask = async () => ({ rows: await loadFirst(kind, viewerId, before.end ? count : undefined) })
+    const answer = await upToDate(ask).catch(() => null)
     // What was loaded meanwhile stays, too.
-    if (people) update((latest) => distinct([...people, ...latest.slice(rows.length)]))
-    return people !== null
+    if (answer) update((latest) => distinct([...answer.rows, ...latest.slice(count)]))
+    return answer !== null
   }
   useMissed(lookAgain)
   // New followers come in swarms.
   const [{ run: lookSoon }] = useState(() => oneAtATime(lookAgain))
 
   const drop = (userId: string | undefined) => {
-    let gone: ListedPerson | undefined
-    let place = -1
-    update((people) => {
-      place = people.findIndex(({ person }) => person.id === userId)
-      gone = people[place]
-      return gone ? people.toSpliced(place, 1) : people
-    })
-    if (gone) changeTotal(kind, -1)
+    const rows = known()?.rows ?? []
+    const gone = rows.find(({ person }) => person.id === userId)
+    update((people) => people.filter(({ person }) => person.id !== userId))
+    if (!gone) return () => {}
+    changeTotal(kind, -1)
     return () => {
-      if (!gone) return
-      const person = gone
-      update((people) => distinct(people.toSpliced(place, 0, person)))
+      update((people) => distinct(people.toSpliced(rows.indexOf(gone), 0, gone)))
       changeTotal(kind, 1)
     }
   }

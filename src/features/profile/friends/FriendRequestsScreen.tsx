@@ -13,8 +13,8 @@ import { useFriendRequests } from './useFriendRequests'
 /** Who wants to be friends. */
 export function FriendRequestsScreen() {
   const t = useText('screens')
-  const { list, leave } = useFriendRequests()
-  const drawRequest = (request: RequestRow) => <FriendRequestCard request={request} onAnswered={leave} />
+  const { list, takeOut } = useFriendRequests()
+  const drawRequest = (request: RequestRow) => <FriendRequestCard request={request} onAnswered={takeOut} />
 
   return (
     <Screen title={t('friendRequest.title')} right={<SearchMark />}>

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useSessionUser } from '@/core/session'
 import { getPendingFriendRequests } from '@/features/people/usersApi'
@@ -10,13 +9,11 @@ const MOST_SHOWN = 20
 /** Who waits for the viewer's answer, kept true while the page is open. */
 export function useFriendRequests() {
   const viewerId = useSessionUser((user) => user?._id ?? '')
-  // A list that was asked for before the answer still holds them.
-  const [answered] = useState(() => new Set<string>())
   const list = usePagedList<RequestRow>({
     key: ['friendRequests', viewerId],
     async load() {
       const { requests } = await getPendingFriendRequests(1, MOST_SHOWN)
-      return { rows: toRequestRows(requests).filter(({ id }) => !answered.has(id)) }
+      return { rows: toRequestRows(requests) }
     },
   })
   const { update } = list
@@ -26,7 +23,6 @@ export function useFriendRequests() {
   useSocketEvents({
     friend_request_received(event) {
       if (event.receiverId && event.receiverId !== viewerId) return
-      answered.delete(event.senderId ?? '')
       update((rows) => addRequest(rows, event))
     },
     friend_request_cancelled: ({ senderId }) => takeOut(senderId),
@@ -34,11 +30,5 @@ export function useFriendRequests() {
     friend_request_accepted: ({ requesterId }) => takeOut(requesterId),
   })
 
-  return {
-    list,
-    leave(userId: string) {
-      answered.add(userId)
-      takeOut(userId)
-    },
-  }
+  return { list, takeOut }
 }

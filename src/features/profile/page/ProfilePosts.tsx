@@ -4,8 +4,8 @@ import type { FlatList } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { useReloadOn } from '@/core/useReloadOn'
 import { postsKey } from '@/features/feed/knownPosts'
-import type { PostEvent } from '@/features/feed/postList'
 import { getUserPosts } from '@/features/feed/postsApi'
+import { keepWishes } from '@/features/feed/toggleLike'
 import { usePostNews } from '@/features/feed/usePostNews'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { usePagedList } from '@/ui/lists/usePagedList'
@@ -22,25 +22,24 @@ const MARKED_MS = 3000
 export function useProfilePosts({ scrollToPost = '' } = {}) {
   const { userId, profile, isSelf } = useShownProfile()
   const viewerId = useSessionUser((user) => user?._id ?? '')
-  const { follow, upToDate } = usePostNews({ authorId: userId, viewerId }, hear)
   const list = usePagedList<Post, never>({
     key: postsKey('by', userId),
     // Older ones are never asked for.
-    load: async () => ({ rows: await upToDate(() => getUserPosts(userId, 1, NEWEST)) }),
+    load: async () => ({ rows: keepWishes(await getUserPosts(userId, 1, NEWEST)) }),
     enabled: userId !== '',
   })
 
-  function hear(event: PostEvent) {
+  usePostNews({ authorId: userId, viewerId }, (follow) => {
     let more = 0
     list.update((posts) => {
-      const next = follow(posts, event)
+      const next = follow(posts)
       more = next.length - posts.length
       return next
     })
     if (more) countPosts(userId, more)
     // Whom an own one is for, and whether it waits for approval, only the server tells.
     if (more > 0 && isSelf) void list.query.refetch()
-  }
+  })
 
   useReloadOn(['requests_updated'], () => isSelf && list.query.refetch())
 

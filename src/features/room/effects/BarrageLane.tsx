@@ -1,6 +1,7 @@
-import { type Dispatch, memo, type SetStateAction, useEffect, useState } from 'react'
+import { type Dispatch, memo, type SetStateAction, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { type BarrageCard, emptyLane, endEntering, endFlight, type Lane, startFlights } from './barrage'
 import { useEffectSpace } from './EffectLayer'
 import { FLYING_CARD_HEIGHT, FlyingCard } from './FlyingCard'
@@ -50,15 +51,8 @@ const Flight = memo(function Flight({ card, row, speed, setLane }: FlightProps) 
   const msFor = (points: number) => Math.round((points / speed) * 1000)
   const [entersMs, takesMs] = [msFor(length + GAP), msFor(way)]
 
-  useEffect(() => {
-    if (length === 0) return
-    const entered = setTimeout(() => setLane((lane) => endEntering(lane, id)), entersMs)
-    const gone = setTimeout(() => setLane((lane) => endFlight(lane, id)), takesMs)
-    return () => {
-      clearTimeout(entered)
-      clearTimeout(gone)
-    }
-  }, [length, entersMs, takesMs, id, setLane])
+  useAfter(length > 0 && entersMs, () => setLane((lane) => endEntering(lane, id)))
+  useAfter(length > 0 && takesMs, () => setLane((lane) => endFlight(lane, id)))
 
   return (
     <Animated.View

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { IN_COLOUR } from '@/ui/text/inColour'
@@ -33,11 +34,7 @@ function Bubbles() {
   useRoomEffects('bubble', ({ emoji }) => useRoom.joinNext(() => setBubbles((all) => withNew(emoji, all))))
 
   // Each that leaves costs browsers as much as a new one. They go with the next one, or all together.
-  useEffect(() => {
-    if (bubbles.length === 0) return
-    const timer = setTimeout(() => setBubbles([]), LIFE_MS)
-    return () => clearTimeout(timer)
-  }, [bubbles])
+  useAfter(bubbles.length > 0 && LIFE_MS, () => setBubbles([]), bubbles)
 
   return bubbles.map((bubble) => <Rising key={bubble.id} bubble={bubble} />)
 }

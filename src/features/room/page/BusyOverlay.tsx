@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 
 /** A late answer holds up nobody for longer. */
 const LONGEST_MS = 5000
@@ -15,12 +15,7 @@ export function BusyOverlay() {
 
 function Wait({ task }: { task: 'taking' | 'leaving' }) {
   const t = useText('liveRoom')
-  const [isOver, setIsOver] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsOver(true), LONGEST_MS)
-    return () => clearTimeout(timer)
-  }, [])
-  if (isOver) return null
+  if (useReady(LONGEST_MS)) return null
   return (
     <View role="status" style={styles.overlay}>
       <ActivityIndicator size="large" color={colors.success} />

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react'
 import { useSocket } from '@/core/connection/socket'
 import { useRoom } from '@/features/visit/useRoom'
+import { useLasting } from '@/ui/useLasting'
 import { type NetMode, netMode } from './netMode'
 
 /** Shorter breaks are nobody's business. */
@@ -17,18 +17,4 @@ export function useNetMode(): NetMode {
       quality: voice.quality,
     }),
   )
-}
-
-/** True once `isSo` has held for that long. */
-function useLasting(isSo: boolean, ms: number): boolean {
-  const [hasLasted, setHasLasted] = useState(false)
-  useEffect(() => {
-    if (!isSo) return
-    const timer = setTimeout(() => setHasLasted(true), ms)
-    return () => {
-      clearTimeout(timer)
-      setHasLasted(false)
-    }
-  }, [isSo, ms])
-  return isSo && hasLasted
 }

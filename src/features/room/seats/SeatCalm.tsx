@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
+import { useAfter } from '@/core/useAfter'
 import { byItself } from '@/features/visit/drawings'
 import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { AtRest } from '@/ui/lists/AtRest'
@@ -30,16 +31,8 @@ function movesIn({ seats, speakers }: RoomState, userId: string): boolean {
 function useNew(value: string): boolean {
   const [last, setLast] = useState({ value, isNew: false })
   if (last.value !== value) setLast({ value, isNew: true })
-
-  useEffect(() => {
-    if (!last.isNew) return
-    const end = () => setLast((now) => (now === last ? { ...last, isNew: false } : now))
-    const timer = setTimeout(
-      byItself(() => useRoom.joinNext(end)),
-      NEW_MS,
-    )
-    return () => clearTimeout(timer)
-  }, [last])
-
+  const end = () => setLast((now) => (now === last ? { ...last, isNew: false } : now))
+  const endWithRoom = byItself(() => useRoom.joinNext(end))
+  useAfter(last.isNew && NEW_MS, endWithRoom, last)
   return last.isNew
 }

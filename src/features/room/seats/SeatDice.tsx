@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { palette } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 import { DICE_ROLL_MS } from '../state/diceTimes'
 
 /** By the number of dots; there is no face 0. */
@@ -13,12 +13,7 @@ export const DICE_FACE_IMAGES = [0, 1, 2, 3, 4, 5, 6].map((dots) =>
 
 /** A thrown dice: rolls, then shows its face. Each throw needs a widget of its own. */
 export function SeatDice({ face, size }: { face: number; size: number }) {
-  const [isRolling, setRolling] = useState(true)
-  useEffect(() => {
-    const timer = setTimeout(() => setRolling(false), DICE_ROLL_MS)
-    return () => clearTimeout(timer)
-  }, [])
-
+  const isRolling = !useReady(DICE_ROLL_MS)
   return (
     <View style={[styles.layer, square(1.3 * size)]}>
       <View style={[styles.layer, styles.disc, circle(size)]} />

@@ -1,6 +1,7 @@
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { byItself } from '@/features/visit/drawings'
 import type { SeatReaction as Reaction } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
@@ -23,16 +24,10 @@ export function SeatReaction({ reaction, size }: { reaction: Reaction | null; si
   const leaving = reaction ? null : shown.reaction
   const isLeaving = leaving !== null
 
-  useEffect(() => {
-    if (!leaving) return
-    // By the next drawing another one may have come.
-    const end = () => setShown((last) => (last.reaction === leaving ? { ...last, reaction: null } : last))
-    const timer = setTimeout(
-      byItself(() => useRoom.joinNext(end)),
-      LEAVE_MS,
-    )
-    return () => clearTimeout(timer)
-  }, [leaving])
+  // By the next drawing another one may have come.
+  const end = () => setShown((last) => (last.reaction === leaving ? { ...last, reaction: null } : last))
+  const endWithRoom = byItself(() => useRoom.joinNext(end))
+  useAfter(isLeaving && LEAVE_MS, endWithRoom, leaving)
 
   if (!shown.reaction || (isLeaving && shown.isCalm)) return null
   const { url, dice } = shown.reaction

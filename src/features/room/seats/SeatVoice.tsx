@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { byItself } from '@/features/visit/drawings'
 import { useRoom } from '@/features/visit/useRoom'
 import { useIsSpeaking } from '@/features/visit/voice/speaking'
@@ -66,14 +67,8 @@ const breathe = {
 function useLingering(isOn: boolean, ms: number): boolean {
   const [lingers, setLingers] = useState(isOn)
   if (isOn && !lingers) setLingers(true)
-  useEffect(() => {
-    if (isOn || !lingers) return
-    const timer = setTimeout(
-      byItself(() => useRoom.joinNext(() => setLingers(false))),
-      ms,
-    )
-    return () => clearTimeout(timer)
-  }, [isOn, lingers, ms])
+  const end = byItself(() => useRoom.joinNext(() => setLingers(false)))
+  useAfter(lingers && !isOn && ms, end)
   return isOn || lingers
 }
 

@@ -1,6 +1,7 @@
 import type { SupportFaqItem } from '@protocol/support'
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useAfter } from '@/core/useAfter'
 import { suggestSupportFaq } from '../supportApi'
 
 const MIN_LENGTH = 3
@@ -13,12 +14,7 @@ export function useSuggestions(text: string, lang: string, isWanted: boolean): r
   const [asked, setAsked] = useState('')
   // What was found for an earlier message says nothing of the next one.
   if (!isAsked && asked) setAsked('')
-
-  useEffect(() => {
-    if (!isAsked) return
-    const timer = setTimeout(() => setAsked(typed), QUIET_MS)
-    return () => clearTimeout(timer)
-  }, [typed, isAsked])
+  useAfter(isAsked && QUIET_MS, () => setAsked(typed), typed)
 
   const { data = [] } = useQuery({
     queryKey: ['supportSuggestions', lang, asked],

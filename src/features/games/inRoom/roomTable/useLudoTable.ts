@@ -1,6 +1,7 @@
 import type { Ludo106RoomTable } from '@protocol/ludo'
 import { useEffect, useEffectEvent, useReducer, useState } from 'react'
 import type { AppSocket } from '@/core/connection/socket'
+import { useAfter } from '@/core/useAfter'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { emitSocketEvent } from '@/features/visit/line/roomSocket'
@@ -48,11 +49,7 @@ export function useLudoTable(isPutAway: boolean) {
 
   const { gameId } = match
   const isLeft = table?.status === 'open'
-  useEffect(() => {
-    if (!gameId || !isLeft) return
-    const timer = setTimeout(() => change({ type: 'ended', gameId }), LINGER_MS)
-    return () => clearTimeout(timer)
-  }, [gameId, isLeft])
+  useAfter(isLeft && LINGER_MS, () => gameId && change({ type: 'ended', gameId }), gameId)
 
   function say(text: string) {
     const next = { text }

@@ -1,6 +1,6 @@
-import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
@@ -15,11 +15,7 @@ const TOP = 50
 export function IntimacyRulesTip({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const t = useText('screens')
   const { top } = useSafeAreaInsets()
-  useEffect(() => {
-    if (!visible) return
-    const timer = setTimeout(onClose, SHOWN_MS)
-    return () => clearTimeout(timer)
-  }, [visible, onClose])
+  useAfter(visible && SHOWN_MS, onClose)
 
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { EntranceRibbon } from '@/features/mall/vip/EntranceRibbon'
 import { entrancePack } from '@/features/mall/vip/entrancePack'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
@@ -28,13 +29,8 @@ type Props = { newcomer: Newcomer; top: number; onDone: () => void }
 export function EntranceBanner({ newcomer, top, onDone }: Props) {
   const { width: room } = useEffectSpace()
   const [width, setWidth] = useState(0)
-  const end = useEffectEvent(onDone)
   const isMeasured = width > 0
-  useEffect(() => {
-    if (!isMeasured) return
-    const timer = setTimeout(() => end(), TOTAL_MS)
-    return () => clearTimeout(timer)
-  }, [isMeasured])
+  useAfter(isMeasured && TOTAL_MS, onDone)
 
   return (
     <Animated.View

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { useStoreValue } from '@/core/valueStore'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
@@ -57,13 +57,8 @@ function JoinEntrance() {
 function JoinPills() {
   const { current, onDone } = useNewcomers()
   const { width, height } = useEffectSpace()
-  const end = useEffectEvent(onDone)
   const key = current?.key
-  useEffect(() => {
-    if (key === undefined) return
-    const timer = setTimeout(() => end(), PILL_MS)
-    return () => clearTimeout(timer)
-  }, [key])
+  useAfter(key !== undefined && PILL_MS, onDone, key)
   return (
     current && (
       <View style={[styles.pill, { top: 0.58 * height, maxWidth: 0.72 * width }]}>

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useAfter } from '@/core/useAfter'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
@@ -34,11 +35,7 @@ function StartButton() {
   const t = useText('liveRoom')
   const loop = useLoop()
   const [isResting, setResting] = useState(false)
-  useEffect(() => {
-    if (!isResting) return
-    const timer = setTimeout(() => setResting(false), REST_MS)
-    return () => clearTimeout(timer)
-  }, [isResting])
+  useAfter(isResting && REST_MS, () => setResting(false))
 
   return (
     // What swells can't be hit well: the button itself stands still.

@@ -2,6 +2,7 @@ import type { BattleResult } from '@protocol/battles'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { grouped } from '@/core/numbers'
+import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { withAlpha } from '@/ui/colorMath'
@@ -12,7 +13,7 @@ import { useLoop } from '@/ui/useLoop'
 import { teamColors } from '../../seats/BattleRing'
 import { Confetti } from './Confetti'
 import { HeroAvatar, WINNERS_GOLD } from './HeroAvatar'
-import { PassingCard, useDismissAfter } from './PassingCard'
+import { PassingCard } from './PassingCard'
 import { winnersLight } from './resultLooks'
 
 const SHOWN_MS = 5000
@@ -25,7 +26,7 @@ export function BattleWinnerCard({ visible, resultData, onDismiss }: BattleCardP
   const t = useText('liveRoom')
   const { winner, redPK, bluePK, mvpSender, mvpReceiver } = resultData ?? {}
   const isWon = winner === 'red' || winner === 'blue'
-  useDismissAfter(SHOWN_MS, visible && !isWon, onDismiss)
+  useAfter(visible && !isWon && SHOWN_MS, onDismiss)
   if (!visible || !isWon) return null
   return (
     <PassingCard dim={0.42} shownMs={SHOWN_MS} onDismiss={onDismiss}>

@@ -1,25 +1,16 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
+import { useAfter } from '@/core/useAfter'
 import { EventCard } from '@/features/visit/EventCard'
 import { useText } from '@/i18n/useText'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
 
-/** Goes by itself this long after it came, whatever it has shown meanwhile. */
-export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void): void {
-  const dismiss = useEffectEvent(onDismiss)
-  useEffect(() => {
-    if (!isOn) return
-    const timer = setTimeout(() => dismiss(), ms)
-    return () => clearTimeout(timer)
-  }, [isOn, ms])
-}
-
 type PassingCardProps = { dim: number; shownMs: number; onDismiss: () => void; children: ReactNode }
 
 /** A press anywhere takes it away. Its time runs from when it shows, and while people can't see the room. */
 export function PassingCard({ dim, shownMs, onDismiss, children }: PassingCardProps) {
-  useDismissAfter(shownMs, !useEffectsSeen(), onDismiss)
+  useAfter(!useEffectsSeen() && shownMs, onDismiss)
   return (
     <EventCard dim={dim} onClose={onDismiss}>
       {children}
@@ -31,7 +22,7 @@ export function PassingCard({ dim, shownMs, onDismiss, children }: PassingCardPr
 /** There as soon as people see the card. */
 function WayOut({ shownMs, onDismiss }: Pick<PassingCardProps, 'shownMs' | 'onDismiss'>) {
   const t = useText('common')
-  useDismissAfter(shownMs, true, onDismiss)
+  useAfter(shownMs, onDismiss)
   const dismiss = () => {
     shieldPresses()
     onDismiss()

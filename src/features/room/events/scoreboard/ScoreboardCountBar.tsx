@@ -1,8 +1,8 @@
 import type { ScoreboardState } from '@protocol/scoreboard'
-import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { clock } from '@/core/times'
+import { useAfter } from '@/core/useAfter'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
@@ -27,7 +27,8 @@ export function ScoreboardCountBar({ board, isHost }: ScoreboardCountBarProps) {
 function Counting({ board, isHost }: ScoreboardCountBarProps) {
   const t = useText('liveRoom')
   const seconds = countedSeconds(board, useNow())
-  useTimeUp(!board.isManual && seconds === 0 ? board.roundId : null)
+  // The server ends the round. Whoever has missed that asks how the board stands, once.
+  useAfter(!board.isManual && seconds === 0 && GRACE_MS, refreshBoard, board.roundId)
   return (
     <Pill>
       <Text allowFontScaling={false} style={styles.label}>
@@ -61,15 +62,6 @@ function Counting({ board, isHost }: ScoreboardCountBarProps) {
 
 const FINAL_SECONDS = 5
 const GRACE_MS = 1500
-
-/** The server ends the round. Whoever has missed that asks how the board stands, once. */
-function useTimeUp(roundId: string | null): void {
-  useEffect(() => {
-    if (!roundId) return
-    const timer = setTimeout(refreshBoard, GRACE_MS)
-    return () => clearTimeout(timer)
-  }, [roundId])
-}
 
 function Restart({ isHost }: { isHost: boolean }) {
   const t = useText('liveRoom')
