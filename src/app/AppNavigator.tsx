@@ -16,7 +16,7 @@ import { checkAuth, type FirstRoute, firstRouteFor } from './firstRoute'
 import { PageEntrance } from './PageEntrance'
 import { PageFrame } from './PageFrame'
 import { SplashScreen } from './SplashScreen'
-import { screens } from './screens'
+import { screenOptions, screens } from './screens'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
@@ -73,7 +73,7 @@ export function AppNavigator() {
         )}
       >
         {(Object.keys(screens) as RouteName[]).map((name) => (
-          <Stack.Screen key={name} name={name} {...screens[name]} />
+          <Stack.Screen key={name} name={name} component={screens[name]} options={screenOptions[name]} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>

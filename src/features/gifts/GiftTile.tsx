@@ -1,5 +1,4 @@
 import type { GiftItem } from '@protocol/gifts'
-import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { formatNumber, grouped } from '@/core/numbers'
@@ -30,7 +29,6 @@ type GiftTileProps = {
 
 export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving, onPress }: GiftTileProps) {
   const t = useText('liveRoom')
-  const [isBroken, setBroken] = useState(false)
   const picture = { width: width - 24, height: width - 24 }
   return (
     <Pressable
@@ -41,19 +39,17 @@ export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving,
       style={({ pressed }) => [styles.tile, { width }, isOutOfReach && styles.pale, pressed && styles.pressed]}
     >
       {isChosen && <Ring />}
-      {gift.imageUrl && !isBroken ? (
-        <FrescoImage
-          source={gift.imageUrl}
-          resizeMode="contain"
-          autoPlay={isMoving}
-          onFinalError={() => setBroken(true)}
-          style={picture}
-        />
-      ) : (
-        <View style={[picture, styles.middle]}>
-          <MaterialIcon name="gift-outline" size={picture.width * 0.7} color={palette.magenta.light} />
-        </View>
-      )}
+      <FrescoImage
+        source={gift.imageUrl}
+        resizeMode="contain"
+        autoPlay={isMoving}
+        instead={
+          <View style={[picture, styles.middle]}>
+            <MaterialIcon name="gift-outline" size={picture.width * 0.7} color={palette.magenta.light} />
+          </View>
+        }
+        style={picture}
+      />
       <View style={styles.price}>
         <CoinIcon size={12} />
         <Text numberOfLines={1} style={styles.coins}>

@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react'
+import { type ReactElement, type ReactNode, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { pressedState } from '@/platform/screen/pressedState'
 import { Icon } from '@/ui/Icon'
@@ -89,22 +89,16 @@ export function ItemTile({
 function TilePicture({ uri }: { uri: string }) {
   if (!uri) return <Unseen />
   if (effectKind(uri) !== 'picture') return <Film uri={uri} />
-  return <Still key={uri} uri={uri} />
+  return (
+    <>
+      <FrescoImage source={uri} resizeMode="contain" blur={LIGHT} style={styles.light} />
+      <FrescoImage source={uri} resizeMode="contain" instead={<Unseen />} style={styles.picture} />
+    </>
+  )
 }
 
 /** Stands for what has no picture, or a broken one. */
 const Unseen = () => <Icon name="cube-outline" size={36} color={colors.textMuted} />
-
-function Still({ uri }: { uri: string }) {
-  const [isBroken, setBroken] = useState(false)
-  if (isBroken) return <Unseen />
-  return (
-    <>
-      <FrescoImage source={uri} resizeMode="contain" blur={LIGHT} style={styles.light} />
-      <FrescoImage source={uri} resizeMode="contain" style={styles.picture} onFinalError={() => setBroken(true)} />
-    </>
-  )
-}
 
 /** Things without a still move while somebody may look. A browser plays no more than 16 at once. */
 function Film({ uri }: { uri: string }) {

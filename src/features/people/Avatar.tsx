@@ -3,7 +3,6 @@ import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { usePictureFailure } from '@/ui/pictures/usePictureFailure'
 import { colors, palette, typography } from '@/ui/theme'
 import { avatarVariant } from './avatarVariant'
 import { DEFAULT_AVATAR } from './hiddenNames'
@@ -24,30 +23,29 @@ export type AvatarProps = {
 
 /** A user's round picture. */
 export function Avatar({ size, ring, ...face }: AvatarProps) {
-  // Each address gets its own chance to load.
-  if (!ring) return <Face key={face.uri} size={size} {...face} />
+  if (!ring) return <Face size={size} {...face} />
   return (
     <View style={[styles.disc, circle(size), { backgroundColor: ring.color }]}>
-      <Face key={face.uri} size={size - 2 * ring.width} {...face} />
+      <Face size={size - 2 * ring.width} {...face} />
     </View>
   )
 }
 
-function Face({ uri, size, fallback = 'logo', name: given, animated }: Omit<AvatarProps, 'ring'>) {
-  const { hasFailed, fail } = usePictureFailure()
+function Face({ uri, size, animated, ...rest }: Omit<AvatarProps, 'ring'>) {
+  return (
+    <FrescoImage
+      // The service has one picture for everybody who has none: it says nothing of them.
+      source={uri && uri !== DEFAULT_AVATAR ? avatarVariant(uri, size) : null}
+      autoPlay={animated}
+      instead={<Faceless size={size} {...rest} />}
+      style={[circle(size), styles.waiting]}
+    />
+  )
+}
+
+function Faceless({ size, fallback = 'logo', name: given }: Pick<AvatarProps, 'size' | 'fallback' | 'name'>) {
   // Of digits alone, it may come as a number.
   const name = String(given ?? '')
-  // The service has one picture for everybody who has none: it says nothing of them.
-  if (uri && uri !== DEFAULT_AVATAR && !hasFailed) {
-    return (
-      <FrescoImage
-        source={avatarVariant(uri, size)}
-        autoPlay={animated}
-        onFinalError={fail}
-        style={[circle(size), styles.waiting]}
-      />
-    )
-  }
   if (name.trim()) {
     return (
       <View style={[styles.disc, circle(size), { backgroundColor: tintOf(name) }]}>

@@ -1,4 +1,5 @@
 import type { ImageContentFit, ImageStyle } from 'expo-image'
+import type { ReactElement } from 'react'
 import type { StyleProp } from 'react-native'
 import { PictureView } from './PictureView'
 import { type PictureAddress, shownPicture } from './shownPicture'
@@ -20,6 +21,8 @@ export type FrescoImageProps = {
   decodeScale?: number
   /** Shown when `source` is missing or doesn't load. */
   fallbackSource?: Source
+  /** The same for what is no picture. */
+  instead?: ReactElement
   /** It is on show. */
   onLoad?: () => void
   /** `source` didn't load. Comes again when it fails anew after a gap in the line. */
@@ -43,18 +46,19 @@ export function FrescoImage({ source, ...rest }: FrescoImageProps) {
 type PictureProps = Omit<FrescoImageProps, 'source'> & { address: PictureAddress }
 
 function Picture(props: PictureProps) {
-  const { address, resizeMode, style, autoPlay = true, fromStart, blur, fallbackSource, onLoad, onFinalError } = props
+  const { address, resizeMode, style, autoPlay = true, fromStart, blur, fallbackSource, instead, ...on } = props
   const { hasFailed, reloads, fail } = usePictureFailure()
   const fallback = addressOf(fallbackSource)
   // Where nobody minds a failure, nothing loads twice.
-  const isMinded = Boolean(fallback || onFinalError)
+  const isMinded = Boolean(fallback || on.onFinalError)
 
   function onError() {
     if (hasFailed) return
     fail()
-    onFinalError?.()
+    on.onFinalError?.()
   }
 
+  if (instead && (hasFailed || !address)) return instead
   return (
     <PictureView
       key={reloads}
@@ -64,7 +68,7 @@ function Picture(props: PictureProps) {
       fromStart={fromStart}
       blur={blur}
       style={style}
-      onLoad={onLoad}
+      onLoad={on.onLoad}
       onError={onError}
     />
   )

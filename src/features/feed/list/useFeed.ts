@@ -25,12 +25,7 @@ export function useFeed(): Feed {
   /** How often posts on show have gone, maybe unseen; and of how many of those times the list has made sure since. */
   const losses = useRef({ count: 0, covered: 0 })
 
-  async function loadFirst() {
-    const { rows, hasMore } = await loadPage(1)
-    return { rows, next: hasMore || undefined }
-  }
-
-  async function loadNext(before: Posts) {
+  async function loadOn(before: Posts) {
     const { count, covered } = losses.current
     const { rows, next } = await loadAfter(before, count > covered, loadPage)
     losses.current.covered = count
@@ -39,20 +34,12 @@ export function useFeed(): Feed {
 
   const list = usePagedList<Post, true>({
     key,
-    load: (next, _signal, before) => (next ? loadNext(before) : loadFirst()),
+    load: (_next, _signal, before) => loadOn(before),
     // `renew` knows what has gone meanwhile.
     staleTime: Number.POSITIVE_INFINITY,
   })
 
   const isInFront = useInFront()
-  usePostNews({ viewerId }, (follow, event) => {
-    if (follow(known()).length < known().length) losses.current.count++
-    list.update(follow)
-    // An own one was left on its way, or written on another device.
-    const isOwn = event.event === 'live_post_update' && event.type === 'new_post' && event.userId === viewerId
-    if (isOwn && isInFront) renew().catch(() => {})
-  })
-
   const { isConnected } = useSocket()
   useEffect(() => {
     if (!isConnected) losses.current.count++
@@ -70,6 +57,14 @@ export function useFeed(): Feed {
     const [newest] = known()
     return newest?.author?._id === viewerId && !before.some(({ _id }) => _id === newest._id)
   }
+
+  usePostNews({ viewerId }, (follow, event) => {
+    if (follow(known()).length < known().length) losses.current.count++
+    list.update(follow)
+    // An own one was left on its way, or written on another device.
+    const isOwn = event.event === 'live_post_update' && event.type === 'new_post' && event.userId === viewerId
+    if (isOwn && isInFront) renew().catch(() => {})
+  })
 
   return { ...list, renew }
 }

@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
+import { useState } from 'react'
 import { useAppEvents } from '@/core/buses'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
 import { readUser } from '@/core/refreshUser'
 import { updateUser } from '@/core/session'
+import { useAfter } from '@/core/useAfter'
 import { levelsQuery } from '@/features/levels/levelsApi'
 import { getUnseenVisitorCount } from '@/features/people/usersApi'
 import { supportUnreadKey, useSupportUnread } from '@/features/support/useSupportUnread'
@@ -39,7 +40,12 @@ export function useOwnTab() {
     levels.refetch()
   }
   useAppEvents({ roles_updated: reloadUser, level_updated: reloadUser })
-  useWalletNews(reloadUser, isSeen ? SOON_MS : LATER_MS)
+  const [hasNews, setNews] = useState(false)
+  useAppEvents({ wallet_updated: () => setNews(true) })
+  useAfter(hasNews && (isSeen ? SOON_MS : LATER_MS), () => {
+    setNews(false)
+    reloadUser()
+  })
 
   useSocketEvents({
     friend_request_accepted: () => user.refetch(),
@@ -62,23 +68,4 @@ export function useOwnTab() {
 async function forget(queryKey: readonly string[]): Promise<void> {
   await queryClient.cancelQueries({ queryKey })
   queryClient.setQueryData(queryKey, 0)
-}
-
-function useWalletNews(reload: () => void, afterMs: number): void {
-  const wait = useRef<ReturnType<typeof setTimeout> | null>(null)
-  useAppEvents({
-    wallet_updated() {
-      if (wait.current) return
-      wait.current = setTimeout(() => {
-        wait.current = null
-        reload()
-      }, afterMs)
-    },
-  })
-  useEffect(
-    () => () => {
-      if (wait.current) clearTimeout(wait.current)
-    },
-    [],
-  )
 }

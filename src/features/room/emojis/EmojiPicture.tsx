@@ -1,18 +1,9 @@
-import { useState } from 'react'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors } from '@/ui/theme'
 
 /** A smile stands in for a picture that is missing or broken. */
 export function EmojiPicture({ source, size }: { source?: string | null; size: number }) {
-  const [isBroken, setBroken] = useState(false)
-  if (!source || isBroken) return <Icon name="happy-outline" size={size} color={colors.textMuted} />
-  return (
-    <FrescoImage
-      source={source}
-      resizeMode="contain"
-      onFinalError={() => setBroken(true)}
-      style={{ width: size, height: size }}
-    />
-  )
+  const smile = <Icon name="happy-outline" size={size} color={colors.textMuted} />
+  return <FrescoImage source={source} resizeMode="contain" instead={smile} style={{ width: size, height: size }} />
 }

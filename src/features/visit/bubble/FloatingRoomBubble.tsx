@@ -53,7 +53,6 @@ function Bubble({ roomName, coverImage, area, rest, onRest }: BubbleProps) {
   const t = useText('liveRoom')
   const { style, drag, wasDragged } = useBubbleMotion(rest, area, onRest)
   const moving = { animationPlayState: useSurfaceVisible(true) ? 'running' : 'paused' } as const
-  const [lostCover, setLostCover] = useState<string | null>(null)
 
   return (
     // As a style of an animated view "box-none" would get lost in a browser.
@@ -69,15 +68,11 @@ function Bubble({ roomName, coverImage, area, rest, onRest }: BubbleProps) {
           style={[styles.circle, styles.bubble]}
         >
           <Animated.View style={[StyleSheet.absoluteFill, styles.face, spin, moving]}>
-            {coverImage && coverImage !== lostCover ? (
-              <FrescoImage
-                source={coverImage}
-                onFinalError={() => setLostCover(coverImage)}
-                style={StyleSheet.absoluteFill}
-              />
-            ) : (
-              <Icon name="mic" size={26} color={colors.white} />
-            )}
+            <FrescoImage
+              source={coverImage}
+              instead={<Icon name="mic" size={26} color={colors.white} />}
+              style={StyleSheet.absoluteFill}
+            />
           </Animated.View>
         </Pressable>
       </GestureDetector>

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -15,7 +14,6 @@ type JudgedPictureProps = {
 /** A press shows it as large as the screen. */
 export function JudgedPicture({ url, among, label, style }: JudgedPictureProps) {
   const { view } = useShowing()
-  const [brokenUrl, setBrokenUrl] = useState('')
   const box = [styles.box, style]
   if (!url) return <View style={box} />
   return (
@@ -25,11 +23,11 @@ export function JudgedPicture({ url, among, label, style }: JudgedPictureProps) 
       onPress={() => (among ? view(among, among.indexOf(url)) : view([url]))}
       style={({ pressed }) => [box, pressed && styles.pressed]}
     >
-      {brokenUrl === url ? (
-        <Text style={styles.broken}>Burada açılmıyor</Text>
-      ) : (
-        <FrescoImage source={url} onFinalError={() => setBrokenUrl(url)} style={StyleSheet.absoluteFill} />
-      )}
+      <FrescoImage
+        source={url}
+        instead={<Text style={styles.broken}>Burada açılmıyor</Text>}
+        style={StyleSheet.absoluteFill}
+      />
     </Pressable>
   )
 }
