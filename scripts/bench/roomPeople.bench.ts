@@ -57,7 +57,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await signInAyse(page)
   await control.press('Fill a room', { room: ROOM, people: PEOPLE })
   await page.reload()
-  await button(page, ROOM).click()
+  await button(page, new RegExp(`^${ROOM},`)).click()
   await button(page, /^Listeners/).click()
   await page.getByText('people online').waitFor()
 

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { tooFewBeans } from '@/features/wallet/payout/payout'
@@ -22,7 +23,6 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   const { formatBeans } = useCurrency()
   const source = sourceOf(method)
   const price = priceOf(choice)
-  const balance = balanceOf(method, purses)
   const failed = {
     title: t('creatorHub.coinDealer.bundleTopup.paymentFailed'),
     fallback: t('common:messages.tryAgain'),
@@ -43,6 +43,10 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
     },
     failed: (error) => dialog.fail(error, failed),
   })
+  // While the order is on its way, its price may have gone from there already.
+  const present = balanceOf(method, purses)
+  const [balance, setBalance] = useState(present)
+  if (!busy && balance !== present) setBalance(present)
   return (
     <View style={styles.step}>
       <StepHead

@@ -27,7 +27,7 @@ import type { TellVisible } from './visibleRows'
 
 export type PagedListProps<Row> = {
   /** Its rows may be made of those that were loaded. */
-  list: Omit<PagedListState<Row>, 'update' | 'upToDate' | 'query'> & Pick<PagedListState<unknown>, 'query'>
+  list: Omit<PagedListState<Row>, 'update' | 'merge' | 'query'> & Pick<PagedListState<unknown>, 'query'>
   renderItem: (row: Row, index: number) => ReactElement | null
   /** Stands there after a good answer without rows. */
   empty: ReactNode

@@ -51,9 +51,11 @@ export type PagedListState<Row> = {
   refresh(): Promise<unknown>
   /** Changes an answer that is on its way, too: `change` must do no harm where it has happened already. */
   update(change: Change<Row>): void
-  /** For answers that the list hasn't asked for itself: with all that `update` has changed while they were on their way. */
-  upToDate<Part extends { rows: readonly Row[] }>(ask: () => Promise<Part>): Promise<Part>
+  /** Asks by another way, and puts the answer among the rows on show. False when `put` says that it doesn't fit. */
+  merge(ask: () => Promise<{ rows: readonly Row[] }>, put: Put<Row>): Promise<boolean>
 }
+
+type Put<Row> = (shown: readonly Row[], answer: readonly Row[]) => readonly Row[] | null
 
 /** A list from the server, page by page. */
 export function usePagedList<Row, Next = number, Whole = unknown>({
@@ -125,7 +127,12 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
       hear(edit)
       change((list) => ({ ...list, rows: edit(list.rows) }))
     },
-    upToDate,
+    async merge(ask, put) {
+      const { rows } = await upToDate(ask)
+      const next = put(client.getQueryData<PagedRows<Row, Next>>(key)?.rows ?? noRows, rows)
+      if (next) change((list) => ({ ...list, rows: next }))
+      return next !== null
+    },
   }
 }
 

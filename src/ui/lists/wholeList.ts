@@ -3,7 +3,7 @@ import type { PagedListState } from './usePagedList'
 
 type Query = { error: unknown; isFetching: boolean; refetch: () => Promise<unknown> }
 
-export type WholeList<Row> = Omit<PagedListState<Row>, 'update' | 'upToDate'>
+export type WholeList<Row> = Omit<PagedListState<Row>, 'update' | 'merge'>
 
 /** For `PagedList`: rows that all come at once, from whatever query knows them. */
 export const wholeList = <Row>(

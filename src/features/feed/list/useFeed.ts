@@ -51,9 +51,7 @@ export function useFeed(): Feed {
       await list.refresh()
       return false
     }
-    const { rows } = await list.upToDate(() => loadPage(1))
-    if (renewTop(known(), rows)) list.update((posts) => renewTop(posts, rows) ?? posts)
-    else await list.refresh()
+    if (!(await list.merge(() => loadPage(1), renewTop))) await list.refresh()
     const [newest] = known()
     return newest?.author?._id === viewerId && !before.some(({ _id }) => _id === newest._id)
   }

@@ -39,7 +39,8 @@ function Bell() {
   return (
     <View>
       <HeaderButton icon="notifications" label={name} onPress={open} />
-      <View style={styles.badge}>
+      {/* The button's name says it, too. */}
+      <View aria-hidden style={styles.badge}>
         <CountBadge count={count} />
       </View>
     </View>

@@ -39,7 +39,7 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     // `lookAgain` loads all that is on show.
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const { update, upToDate, refresh } = list
+  const { update, merge, refresh } = list
   const known = () => queryClient.getQueryData<PagedRows<ListedPerson, Place>>(key)
 
   /** All rows on show anew. Nobody hears of a failure: what is there stays, and it gives false. */
@@ -48,10 +48,8 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     if (!before) return queryClient.isFetching({ queryKey: key }) > 0 ? undefined : refresh()
     const count = before.rows.length
     const ask = async () => ({ rows: await loadFirst(kind, viewerId, before.end ? count : undefined) })
-    const answer = await upToDate(ask).catch(() => null)
     // What was loaded meanwhile stays, too.
-    if (answer) update((latest) => distinct([...answer.rows, ...latest.slice(count)]))
-    return answer !== null
+    return merge(ask, (latest, people) => distinct([...people, ...latest.slice(count)])).catch(() => false)
   }
   useMissed(lookAgain)
   // New followers come in swarms.

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
-import { CountBadge } from '@/ui/CountBadge'
+import { CountBadge, useCounted } from '@/ui/CountBadge'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts, palette, radius, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
@@ -16,6 +16,7 @@ export function CornerPouch() {
   const loop = useLoop()
   const pouch = useRoom(({ pouches }) => pouches[0])
   const count = useRoom(({ pouches }) => pouches.length)
+  const name = useCounted(t('menu.luckyPouch'), count > 1 ? count : 0)
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const stage = useRoom(({ gameStage }) => gameStage)
   if (!pouch || (isGameOpen && !stage)) return null
@@ -23,7 +24,7 @@ export function CornerPouch() {
   return (
     <Pressable
       role="button"
-      aria-label={t('menu.luckyPouch')}
+      aria-label={name}
       onPress={() => useRoom.setState(openCard)}
       style={({ pressed }) => [
         styles.corner,

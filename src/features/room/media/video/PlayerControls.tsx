@@ -5,7 +5,7 @@ import { useStoreValue } from '@/core/valueStore'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
-import { CountBadge } from '@/ui/CountBadge'
+import { CountBadge, useCounted } from '@/ui/CountBadge'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -78,7 +78,7 @@ function SuggestionMark() {
           label={`${t('video.pendingTitle')}: ${count}`}
           onPress={() => roomLayers.open('videoQueue')}
         />
-        <View style={styles.count}>
+        <View aria-hidden style={styles.count}>
           <CountBadge count={count} max={9} color={palette.magenta.base} />
         </View>
       </View>
@@ -96,12 +96,13 @@ function TopBar({ isController, isVolumeOpen, onVolume, onMinimize, onClose }: T
   const common = useText('common')
   const [volume] = usePreference(videoVolume)
   const waiting = useRoom((room) => room.videoQueue.length + (isVideoController(room) ? room.videoPending.length : 0))
+  const playlist = useCounted(t('video.playlist'), waiting)
   const volumeIcon = volume <= 0 ? 'volume-mute' : volume < 50 ? 'volume-low' : 'volume-high'
   return (
     <View style={styles.bar}>
       <View>
-        <IconButton isPlain icon="list" label={t('video.playlist')} onPress={() => roomLayers.open('videoQueue')} />
-        <View style={styles.count}>
+        <IconButton isPlain icon="list" label={playlist} onPress={() => roomLayers.open('videoQueue')} />
+        <View aria-hidden style={styles.count}>
           <CountBadge count={waiting} max={9} color={palette.magenta.base} />
         </View>
       </View>
