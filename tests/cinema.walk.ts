@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { createRoom, enterRoom } from './steps'
+import { called, createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
-const press = (page: Page, name: string) => button(page, name).click()
+const button = (page: Page, name: string) => page.getByRole('button', { name: called(name) }).last()
 
 /** The controls hide by themselves, also under a finger that is slow: then people bring them back. */
 async function pressOnVideo(page: Page, name: string) {

@@ -8,11 +8,13 @@ export function createMeanwhile<News>() {
     hear(news: News): void {
       for (const heard of waiting) heard.push(news)
     },
-    async during<Answer>(ask: () => Promise<Answer>): Promise<{ answer: Answer; heard: readonly News[] }> {
+    async during<Answer>(
+      ask: (heard: readonly News[]) => Promise<Answer>,
+    ): Promise<{ answer: Answer; heard: readonly News[] }> {
       const heard: News[] = []
       waiting.add(heard)
       try {
-        return { answer: await ask(), heard }
+        return { answer: await ask(heard), heard }
       } finally {
         waiting.delete(heard)
       }

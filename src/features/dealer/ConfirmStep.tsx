@@ -23,6 +23,9 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   const { formatBeans } = useCurrency()
   const source = sourceOf(method)
   const price = priceOf(choice)
+  /** What there was when they ordered: from then on, the price may have gone from it already. */
+  const [ordered, setOrdered] = useState<number>()
+  const balance = ordered ?? balanceOf(method, purses)
   const failed = {
     title: t('creatorHub.coinDealer.bundleTopup.paymentFailed'),
     fallback: t('common:messages.tryAgain'),
@@ -30,8 +33,12 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   const { run, busy } = useSpend({
     what: 'bundle' in choice ? `bundle ${choice.bundle._id} from ${source}` : `${choice.coins} coins from ${source}`,
     short: tooFewBeans(formatBeans),
-    send: (): Promise<unknown> =>
-      'bundle' in choice ? payWithUsdBalance(choice.bundle._id, source) : payCustomWithBeans(choice.coins, source),
+    send(): Promise<unknown> {
+      setOrdered(balance)
+      return 'bundle' in choice
+        ? payWithUsdBalance(choice.bundle._id, source)
+        : payCustomWithBeans(choice.coins, source)
+    },
     refresh: () => reloadDealer('dashboard', 'rate'),
     done: () => {
       dialog.tell({
@@ -41,12 +48,11 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
       })
       onDone()
     },
-    failed: (error) => dialog.fail(error, failed),
+    failed(error) {
+      setOrdered(undefined)
+      dialog.fail(error, failed)
+    },
   })
-  // While the order is on its way, its price may have gone from there already.
-  const present = balanceOf(method, purses)
-  const [balance, setBalance] = useState(present)
-  if (!busy && balance !== present) setBalance(present)
   return (
     <View style={styles.step}>
       <StepHead

@@ -1,16 +1,8 @@
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test } from 'vitest'
+import { changeRows, upToDate } from './changeRows'
 import { toLines } from './listLines'
-import {
-  addPage,
-  firstPage,
-  followChanges,
-  type LoadPage,
-  loadAnew,
-  type PagedRows,
-  type RowsEnd,
-  reuseRows,
-} from './pagedRows'
+import { addPage, firstPage, type LoadPage, loadAnew, type PagedRows, type RowsEnd, reuseRows } from './pagedRows'
 
 type Row = { id?: string; day?: string }
 const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
@@ -71,15 +63,16 @@ test.each<[string, string, number, string, number, isWhole?: boolean]>([
 })
 
 test('what changes while the list is on its way stays changed, and pages follow by whatever leads to them', async () => {
-  const { hear, upToDate } = followChanges<Row>()
+  const close = (list: string, room: string) => changeRows<Row>([list], (all) => all.filter(({ id }) => id !== room))
   const load: LoadPage<Row, string> = async (cursor, _signal, before) => {
-    // A room closes that stands on the first page.
-    if (cursor) hear((all) => all.filter(({ id }) => id !== 'a'))
+    // A room closes that stands on the first page. What leaves another list stays in this one.
+    if (cursor) close('rooms', 'a')
+    close('family', 'c')
     const last = before.at(-1)?.id ?? ''
     return cursor === last ? { rows: rows('cd'), next: undefined } : { rows: rows('ab'), next: 'b' }
   }
   const known = firstPage<Row, string>({ rows: rows('abcd') }, idOf)
-  const list = await upToDate(() => loadAnew(load, known, idOf, new AbortController().signal))
+  const list = await upToDate(['rooms', 'hot'], () => loadAnew(load, known, idOf, new AbortController().signal))
   expect(list.rows.map(idOf).join('')).toBe('bcd')
 })
 

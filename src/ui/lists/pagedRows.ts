@@ -1,5 +1,4 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { createMeanwhile } from '@/core/meanwhile'
 
 /**
  * The end of the loaded part, and what to ask for beyond it. Each answer makes a new one, so a page
@@ -58,20 +57,6 @@ export async function loadAnew<Row, Next>(
     list = addPage(list, list.end, await load(list.end.next, signal, list.rows), idOf)
   }
   return list
-}
-
-export type Change<Row> = (rows: readonly Row[]) => readonly Row[]
-
-/** `upToDate(ask)` → the answer, with all changes that were heard of while it was on its way. */
-export function followChanges<Row>() {
-  const { hear, during } = createMeanwhile<Change<Row>>()
-  return {
-    hear,
-    async upToDate<Part extends { rows: readonly Row[] }>(ask: () => Promise<Part>): Promise<Part> {
-      const { answer, heard } = await during(ask)
-      return { ...answer, rows: heard.reduce((rows, change) => change(rows), answer.rows) }
-    },
-  }
 }
 
 /**

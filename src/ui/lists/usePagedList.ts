@@ -2,17 +2,8 @@ import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tans
 import { useContext, useRef, useState } from 'react'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { isSilent } from '../sheets/failureText'
-import {
-  addPage,
-  type Change,
-  followChanges,
-  type IdOf,
-  type LoadPage,
-  loadAnew,
-  type PagedRows,
-  type RowsEnd,
-  reuseRows,
-} from './pagedRows'
+import { type Change, changeRows, upToDate } from './changeRows'
+import { addPage, type IdOf, type LoadPage, loadAnew, type PagedRows, type RowsEnd, reuseRows } from './pagedRows'
 
 export type PagedListOptions<Row, Next, Whole = unknown> = {
   /** Names this list alone: what is kept under it is no plain answer. */
@@ -69,15 +60,27 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
   const client = useQueryClient()
   const isCovered = useContext(ArePagesCovered)
   const isPulled = useRef(false)
-  const [{ hear, upToDate }] = useState(followChanges<Row>)
+  const turns = useRef({ asked: 0, shown: 0 })
+  const shown = () => client.getQueryData<PagedRows<Row, Next>>(key)
+
+  /** Answers may overtake each other: gives what is on show if that was asked for later. */
+  async function latest<Part extends { rows: readonly Row[] }>(ask: (now: Change<Row>) => Promise<Part>) {
+    const turn = ++turns.current.asked
+    const answer = await upToDate(key, ask)
+    if (turn < turns.current.shown) return shown() ?? answer
+    turns.current.shown = turn
+    return answer
+  }
+
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
     ...kept,
     queryKey: key,
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
-    queryFn: ({ signal }) => {
-      const known = isPulled.current ? undefined : client.getQueryData<PagedRows<Row, Next>>(key)
-      return upToDate(() => loadAnew(load, known, idOf, signal))
-    },
+    queryFn: ({ signal }) =>
+      latest((now) => {
+        const loadAfter: typeof load = (next, signal, before) => load(next, signal, now(before))
+        return loadAnew(loadAfter, isPulled.current ? undefined : shown(), idOf, signal)
+      }),
     enabled,
     structuralSharing: (before, now) =>
       reuseRows(before as PagedRows<Row, Next> | undefined, now as PagedRows<Row, Next>, idOf),
@@ -97,7 +100,7 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     if (!data || !end || askedAt.current === end) return
     askedAt.current = end
     setAsked({ at: end, failed: false })
-    upToDate(() => load(end.next, undefined, data.rows))
+    upToDate(key, () => load(end.next, undefined, data.rows))
       .then((page) => change((list) => addPage(list, end, page, idOf)))
       .catch((error) => {
         // The session ended meanwhile. Nothing moves until another page takes this one's place.
@@ -123,13 +126,10 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
       isPulled.current = false
       return isSuccess
     },
-    update(edit) {
-      hear(edit)
-      change((list) => ({ ...list, rows: edit(list.rows) }))
-    },
+    update: (edit) => changeRows(key, edit),
     async merge(ask, put) {
-      const { rows } = await upToDate(ask)
-      const next = put(client.getQueryData<PagedRows<Row, Next>>(key)?.rows ?? noRows, rows)
+      const { rows } = await latest(ask)
+      const next = put(shown()?.rows ?? noRows, rows)
       if (next) change((list) => ({ ...list, rows: next }))
       return next !== null
     },

@@ -3,6 +3,7 @@ import type { AppNotification } from '@protocol/notifications'
 import { useEffect } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient, readAnew } from '@/core/queryClient'
+import { changeRows } from '@/ui/lists/changeRows'
 import { nextNewPage } from '@/ui/lists/pagedRows'
 import { usePagedList } from '@/ui/lists/usePagedList'
 import { useSeen } from '@/ui/useSeen'
@@ -23,21 +24,17 @@ const loadAfter = (known: Rows, filter: NotificationFilter) =>
     (row) => isIn(known, row),
   )
 
-const changeRows = (change: (rows: Rows) => Rows) =>
-  queryClient.setQueriesData<{ rows: Rows }>(
-    { queryKey: [NOTIFICATIONS] },
-    (list) => list && { ...list, rows: change(list.rows) },
-  )
-
 /** Out of every list of the inbox. */
 export function takeOut(id: string): void {
   dropToastsOf([{ _id: id }])
-  changeRows((rows) => rows.filter(({ _id }) => _id !== id))
+  changeRows<AppNotification>([NOTIFICATIONS], (rows) => rows.filter(({ _id }) => _id !== id))
 }
 
 /** What was asked there has its answer, and isn't asked again. */
 export const writeAnswer = (id: string, answer: Answer) =>
-  changeRows((rows) => rows.map((row) => (row._id === id ? { ...row, data: { ...row.data, answer } } : row)))
+  changeRows<AppNotification>([NOTIFICATIONS], (rows) =>
+    rows.map((row) => (row._id === id ? { ...row, data: { ...row.data, answer } } : row)),
+  )
 
 /** Whoever couldn't answer may have done so on another device. */
 export const reloadNotifications = () => readAnew([[NOTIFICATIONS]])

@@ -44,12 +44,15 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
 
   /** All rows on show anew. Nobody hears of a failure: what is there stays, and it gives false. */
   async function lookAgain() {
+    // The first answer may lack whoever has come since it was asked for.
+    if (!known() && !(await refresh())) return false
     const before = known()
-    if (!before) return queryClient.isFetching({ queryKey: key }) > 0 ? undefined : refresh()
-    const count = before.rows.length
-    const ask = async () => ({ rows: await loadFirst(kind, viewerId, before.end ? count : undefined) })
+    if (!before) return false
+    const ids = new Set(before.rows.map(idOfListed))
+    const ask = async () => ({ rows: await loadFirst(kind, viewerId, before.end ? ids.size : undefined) })
     // What was loaded meanwhile stays, too.
-    return merge(ask, (latest, people) => distinct([...people, ...latest.slice(count)])).catch(() => false)
+    const isLater = (listed: ListedPerson) => !ids.has(idOfListed(listed))
+    return merge(ask, (latest, people) => distinct([...people, ...latest.filter(isLater)])).catch(() => false)
   }
   useMissed(lookAgain)
   // New followers come in swarms.
@@ -71,7 +74,10 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     followers: {
       user_followed: ({ targetUserId }) => (targetUserId === viewerId ? lookSoon('reconnect') : undefined),
       user_unfollowed({ followerId, targetUserId }) {
-        if (targetUserId === viewerId) drop(followerId)
+        if (targetUserId !== viewerId) return
+        drop(followerId)
+        // They may have stood on a later page, and their number may be on its way.
+        lookSoon('reconnect')
       },
     },
     following: {},

@@ -40,12 +40,14 @@ export function useOwnTab() {
     levels.refetch()
   }
   useAppEvents({ roles_updated: reloadUser, level_updated: reloadUser })
-  const [hasNews, setNews] = useState(false)
-  useAppEvents({ wallet_updated: () => setNews(true) })
-  useAfter(hasNews && (isSeen ? SOON_MS : LATER_MS), () => {
-    setNews(false)
+  // Each burst is a record of its own: the next may begin before the end of the last one is drawn.
+  const [burst, setBurst] = useState<object | null>(null)
+  useAppEvents({ wallet_updated: () => setBurst((now) => now ?? {}) })
+  const endBurst = () => {
+    setBurst(null)
     reloadUser()
-  })
+  }
+  useAfter(burst !== null && (isSeen ? SOON_MS : LATER_MS), endBurst, burst)
 
   useSocketEvents({
     friend_request_accepted: () => user.refetch(),

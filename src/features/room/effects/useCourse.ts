@@ -1,5 +1,4 @@
 import { useAfter } from '@/core/useAfter'
-
 import { useReady } from '@/ui/useReady'
 
 /** True once it leaves, after `shownMs`. It has gone `leavesMs` later. */

@@ -2,7 +2,8 @@ import { ApiError } from '@protocol/apiError'
 import type { SupportTicket } from '@protocol/tickets'
 import { queryOptions } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
-import type { Page, PagedRows } from '@/ui/lists/pagedRows'
+import { changeRows } from '@/ui/lists/changeRows'
+import type { Page } from '@/ui/lists/pagedRows'
 import { rowsIn } from '../supportRecords'
 import { getMyTickets, getTicketDetails } from './ticketsApi'
 
@@ -36,7 +37,6 @@ export function keepTicket(ticket: SupportTicket): void {
 
 /** Whoever goes back finds the list's row as the ticket is now. */
 const tellList = (ticket: SupportTicket) =>
-  queryClient.setQueryData<PagedRows<SupportTicket, number>>(
-    ticketsKey,
-    (list) => list && { ...list, rows: list.rows.map((row) => (row._id === ticket._id ? { ...row, ...ticket } : row)) },
+  changeRows<SupportTicket>(ticketsKey, (rows) =>
+    rows.map((row) => (row._id === ticket._id ? { ...row, ...ticket } : row)),
   )

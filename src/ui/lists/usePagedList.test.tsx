@@ -1,0 +1,76 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, create } from 'react-test-renderer'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { queryClient } from '@/core/queryClient'
+import type { LoadPage } from './pagedRows'
+import { type PagedListState, usePagedList } from './usePagedList'
+
+type Row = { id: string }
+const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
+const idsOf = (all: readonly Row[]) => all.map(({ id }) => id).join('')
+
+const load = vi.fn<LoadPage<Row, number>>()
+let list!: PagedListState<Row>
+
+function Page() {
+  list = usePagedList<Row>({ key: ['list'], load })
+  return null
+}
+
+const settle = (step: () => unknown) =>
+  act(async () => {
+    step()
+    await new Promise((resolve) => setTimeout(resolve, 5))
+  })
+
+beforeEach(() => void vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true))
+
+let close = () => {}
+afterEach(async () => {
+  await settle(() => close())
+  queryClient.clear()
+})
+
+async function open() {
+  await settle(() => {
+    const page = create(
+      <QueryClientProvider client={queryClient}>
+        <Page />
+      </QueryClientProvider>,
+    )
+    close = () => page.unmount()
+  })
+  // Effects run at the end of the first step: only now it asks.
+  await settle(() => {})
+}
+
+const merge = (ask: () => Promise<{ rows: Row[] }>) => list.merge(ask, (_shown, answer) => answer)
+
+test.each<[string, (ask: () => Promise<{ rows: Row[] }>) => unknown]>([
+  ['merged', merge],
+  ['the whole list', (ask) => load.mockImplementationOnce(ask) && list.query.refetch()],
+])('an answer that a later one has overtaken changes nothing: %s', async (_name, askBy) => {
+  load.mockResolvedValue({ rows: rows('ab') })
+  await open()
+  let arrive = () => {}
+  const late = new Promise<{ rows: Row[] }>((resolve) => {
+    arrive = () => resolve({ rows: rows('ab') })
+  })
+  await settle(() => void askBy(() => late))
+  await settle(() => merge(async () => ({ rows: rows('cab') })))
+  await settle(arrive)
+  expect(idsOf(list.rows)).toBe('cab')
+})
+
+test('loaded anew, a list goes on after the rows that are left by then', async () => {
+  load.mockImplementation(async (next) => (next ? { rows: rows('cd') } : { rows: rows('ab'), next: 2 }))
+  await open()
+  await settle(() => list.more())
+  load.mockImplementationOnce(async () => {
+    list.update((all) => all.filter(({ id }) => id !== 'a'))
+    return { rows: rows('ab'), next: 2 }
+  })
+  await settle(() => list.query.refetch())
+  expect(idsOf(load.mock.lastCall?.[2] ?? [])).toBe('b')
+  expect(idsOf(list.rows)).toBe('bcd')
+})
