@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useText } from '@/i18n/useText'
-import { Outdated } from '@/ui/lists/PagedList'
+import { Outdated } from '@/ui/lists/Outdated'
 import { MovingRows, RowPlace } from '@/ui/lists/RowPlace'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'

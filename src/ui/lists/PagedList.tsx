@@ -13,12 +13,12 @@ import {
 import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { Button } from '../Button'
-import { type LoadState, type LoadTexts, StateView } from '../StateView'
-import { isSilent } from '../sheets/failureText'
+import { type LoadTexts, StateView } from '../StateView'
 import { colors, spacing, typography } from '../theme'
 import { LineBoundary } from './LineBoundary'
 import { LineList } from './LineList'
 import { isSameLine, type ListLine, toLines } from './listLines'
+import { Outdated } from './Outdated'
 import type { IdOf } from './pagedRows'
 import { MovingRows, RowPlace } from './RowPlace'
 import { useLoadOn } from './useLoadOn'
@@ -205,17 +205,6 @@ const Cell = memo(function Cell({ row, index, render }: { row: unknown; index: n
   return render(row, index)
 })
 
-/** The rows are those of before: the last refresh has failed. */
-export function Outdated({ query: { data, error, isFetching } }: { query: LoadState & { data: unknown } }) {
-  const t = useText('common')
-  if (!data || !error || isFetching || isSilent(error)) return null
-  return (
-    <Text role="status" style={styles.outdated}>
-      {t('alerts.refreshFailed')}
-    </Text>
-  )
-}
-
 function End({ list }: { list: Pick<PagedListState<unknown>, 'loadingMore' | 'moreFailed' | 'more'> }) {
   const t = useText('common')
   if (list.loadingMore) {
@@ -233,13 +222,6 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   filling: { flexGrow: 1 },
   empty: { flexGrow: 1 },
-  outdated: {
-    ...typography.sm,
-    paddingHorizontal: spacing.lg,
-    paddingVertical: spacing.sm,
-    textAlign: 'center',
-    color: colors.warning,
-  },
   heading: {
     ...typography.caption,
     color: colors.textSecondary,

@@ -4,7 +4,7 @@ import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import type { LoadState } from '../StateView'
 import { colors, spacing } from '../theme'
-import { Outdated } from './PagedList'
+import { Outdated } from './Outdated'
 
 type RefreshableScrollProps = {
   /** What the page shows. It says when that couldn't be loaded anew; without it, the page does so itself. */

@@ -1,12 +1,11 @@
 import { useContext } from 'react'
-import { showInTurn } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { navigationRef } from '@/core/pages/navigation'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { inWords } from '@/ui/sheets/codeSentences'
-import { dialog } from '@/ui/sheets/dialog'
+import { tellInTurn } from '@/ui/sheets/tellInTurn'
 import { colors } from '@/ui/theme'
 
 /** Once the feed has been opened, these come over any page: own videos and friendships. Draws nothing. */
@@ -19,31 +18,27 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
   useSocketEvents({
     post_video_status({ status, message }) {
       if (status === 'ready') {
-        tellWhenFree({ title: t('feed.videoReadyTitle'), message: t('feed.videoReadyMessage'), tone: 'success' })
+        tellInTurn({ title: t('feed.videoReadyTitle'), message: t('feed.videoReadyMessage'), tone: 'success' })
         onVideoReady()
       }
       if (status === 'failed') {
         const reason = inWords(message) || t('feed.videoFailedMessage')
-        tellWhenFree({ title: t('feed.videoFailedTitle'), message: reason, tone: 'error' })
+        tellInTurn({ title: t('feed.videoFailedTitle'), message: reason, tone: 'error' })
       }
     },
     friend_request_received({ senderId, senderName = t('common:user') }) {
       if (!senderId || (!isCovered && isOpenProfile(senderId))) return
       const message = t('feed.friendRequestSent', { name: senderName })
-      tellWhenFree({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
+      tellInTurn({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
     },
     friend_request_accepted({ accepterId, requesterId, accepterName = t('common:user') }) {
       // Whoever has accepted knows.
       if (!accepterId || requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
-      tellWhenFree({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
+      tellInTurn({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
     },
   })
   return null
 }
-
-/** All of it can wait. */
-const tellWhenFree = (news: { message: string } & Parameters<typeof dialog.tell>[0]) =>
-  showInTurn(news.message, () => dialog.tell({ ...news, isNews: true }))
 
 /** It says the same by itself. */
 function isOpenProfile(userId: string | undefined): boolean {

@@ -57,7 +57,8 @@ export function useFeed(): Feed {
   }
 
   usePostNews({ viewerId }, (follow, event) => {
-    if (follow(known()).length < known().length) losses.current.count++
+    const posts = known()
+    if (follow(posts).length < posts.length) losses.current.count++
     list.update(follow)
     // An own one was left on its way, or written on another device.
     const isOwn = event.event === 'live_post_update' && event.type === 'new_post' && event.userId === viewerId

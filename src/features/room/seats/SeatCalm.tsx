@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { useAfter } from '@/core/useAfter'
-import { byItself } from '@/features/visit/drawings'
+import { useAfterInRoom } from '@/features/visit/useAfterInRoom'
 import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { AtRest } from '@/ui/lists/AtRest'
 
@@ -32,7 +31,6 @@ function useNew(value: string): boolean {
   const [last, setLast] = useState({ value, isNew: false })
   if (last.value !== value) setLast({ value, isNew: true })
   const end = () => setLast((now) => (now === last ? { ...last, isNew: false } : now))
-  const endWithRoom = byItself(() => useRoom.joinNext(end))
-  useAfter(last.isNew && NEW_MS, endWithRoom, last)
+  useAfterInRoom(last.isNew && NEW_MS, end, last)
   return last.isNew
 }

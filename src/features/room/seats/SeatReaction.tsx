@@ -1,10 +1,8 @@
 import { useContext, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
-import { useAfter } from '@/core/useAfter'
-import { byItself } from '@/features/visit/drawings'
 import type { SeatReaction as Reaction } from '@/features/visit/roomTypes'
-import { useRoom } from '@/features/visit/useRoom'
+import { useAfterInRoom } from '@/features/visit/useAfterInRoom'
 import { circle } from '@/ui/circle'
 import { AtRest } from '@/ui/lists/AtRest'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
@@ -26,8 +24,7 @@ export function SeatReaction({ reaction, size }: { reaction: Reaction | null; si
 
   // By the next drawing another one may have come.
   const end = () => setShown((last) => (last.reaction === leaving ? { ...last, reaction: null } : last))
-  const endWithRoom = byItself(() => useRoom.joinNext(end))
-  useAfter(isLeaving && LEAVE_MS, endWithRoom, leaving)
+  useAfterInRoom(isLeaving && LEAVE_MS, end, leaving)
 
   if (!shown.reaction || (isLeaving && shown.isCalm)) return null
   const { url, dice } = shown.reaction

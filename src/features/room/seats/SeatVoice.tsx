@@ -1,9 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { useAfter } from '@/core/useAfter'
-import { byItself } from '@/features/visit/drawings'
-import { useRoom } from '@/features/visit/useRoom'
+import { useAfterInRoom } from '@/features/visit/useAfterInRoom'
 import { useIsSpeaking } from '@/features/visit/voice/speaking'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
@@ -67,8 +65,7 @@ const breathe = {
 function useLingering(isOn: boolean, ms: number): boolean {
   const [lingers, setLingers] = useState(isOn)
   if (isOn && !lingers) setLingers(true)
-  const end = byItself(() => useRoom.joinNext(() => setLingers(false)))
-  useAfter(lingers && !isOn && ms, end)
+  useAfterInRoom(lingers && !isOn && ms, () => setLingers(false))
   return isOn || lingers
 }
 
