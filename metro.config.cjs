@@ -12,9 +12,10 @@ config.resolver.assetExts.push('woff2')
 // Jest keeps deleting files there, and after each of them Metro would look through all folders.
 config.resolver.blockList.push(/node_modules[\\/]\.cache/)
 
-// Parts of libraries that nothing here uses, and that browsers would load before the first page:
-// the gestures' former engine, and ready-made entrances.
-const unused = /\/web_hammer\/|^\.\/default(Animations|Transitions)\//
+// Parts of libraries that nothing here uses, and that browsers would load before the first page: the gestures' former
+// engine, ready-made entrances and ways between pages, and calls by `fetch`.
+const unused =
+  /\/web_hammer\/|^\.\/(default(Animations|Transitions)|screenTransition)\/|^\.\/animation\/\w+\.web\.js$|^\.\/fetch\.js$/
 config.resolver.resolveRequest = (context, name, platform) =>
   platform === 'web' && unused.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 
