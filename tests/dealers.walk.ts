@@ -48,4 +48,14 @@ test('a dealer makes up a PIN for the first sale, and whatever comes late, only 
     await readNotice(burak, '500 coins sent to Ayşe')
     await burak.getByText('249.5K', { exact: true }).last().waitFor()
     await ayse.getByText('1.5K', { exact: true }).waitFor()
+
+    // A seller's limit is still being typed while the app looks for them.
+    await press(burak, 'Add')
+    await burak.getByLabel('Seller’s Player ID').fill('1000002')
+    await late('POST /coindealer/transfer/search-user')
+    await press(burak, 'Add')
+    await burak.getByLabel('Daily selling limit').fill('700')
+    await burak.getByText('Are you sure?').waitFor()
+    await press(burak, 'Add')
+    await burak.getByText(/^Today: 0 \/ 700/).waitFor()
   }))

@@ -23,6 +23,11 @@ export function AgencyAssistantTab() {
   const query = useQuery(assistantQuery)
   useReloadOn(['wallet_updated'], query.refetch)
   useReloadOn(['roles_updated'], reloadAgency)
+  const choose = (next: typeof page) => {
+    setPage(next)
+    // The others ask as they appear.
+    if (next === 'dashboard') query.refetch()
+  }
 
   if (!query.data) return <StateView query={query} failed={t('creatorHub.agencyAssistant.failedToLoadDashboard')} />
   return (
@@ -31,7 +36,7 @@ export function AgencyAssistantTab() {
         look="chips"
         items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
         value={page}
-        onChange={setPage}
+        onChange={choose}
       />
       {page === 'dashboard' && (
         <AssistantPage dashboard={query.data} query={query} onCommissions={() => setPage('commissions')} />

@@ -23,24 +23,19 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   const { formatBeans } = useCurrency()
   const source = sourceOf(method)
   const price = priceOf(choice)
-  /** What there was when they ordered: from then on, the price may have gone from it already. */
-  const [ordered, setOrdered] = useState<number>()
-  const balance = ordered ?? balanceOf(method, purses)
+  const [paidFrom, setPaidFrom] = useState<number>()
   const failed = {
     title: t('creatorHub.coinDealer.bundleTopup.paymentFailed'),
     fallback: t('common:messages.tryAgain'),
   }
-  const { run, busy } = useSpend({
+  const order = useSpend({
     what: 'bundle' in choice ? `bundle ${choice.bundle._id} from ${source}` : `${choice.coins} coins from ${source}`,
     short: tooFewBeans(formatBeans),
-    send(): Promise<unknown> {
-      setOrdered(balance)
-      return 'bundle' in choice
-        ? payWithUsdBalance(choice.bundle._id, source)
-        : payCustomWithBeans(choice.coins, source)
-    },
+    send: (_balance: number): Promise<unknown> =>
+      'bundle' in choice ? payWithUsdBalance(choice.bundle._id, source) : payCustomWithBeans(choice.coins, source),
     refresh: () => reloadDealer('dashboard', 'rate'),
-    done: () => {
+    done: (_answer, balance) => {
+      setPaidFrom(balance)
       dialog.tell({
         title: t('creatorHub.coinDealer.bundleTopup.paymentSuccess'),
         message: t('creatorHub.coinDealer.bundleTopup.paymentSuccessMessage', { count: coinsIn(choice) }),
@@ -48,11 +43,10 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
       })
       onDone()
     },
-    failed(error) {
-      setOrdered(undefined)
-      dialog.fail(error, failed)
-    },
+    failed: (error) => dialog.fail(error, failed),
   })
+  // What there was when they ordered: from then on, the price may have gone from it already.
+  const balance = order.arg ?? paidFrom ?? balanceOf(method, purses)
   return (
     <View style={styles.step}>
       <StepHead
@@ -86,8 +80,8 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
       <Button
         label={`${t('creatorHub.coinDealer.bundleTopup.confirmPayBtn')} 💵`}
         colors={gradients.success}
-        busy={busy}
-        onPress={run}
+        busy={order.busy}
+        onPress={() => order.run(balance)}
       />
     </View>
   )

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { Outdated } from '@/ui/lists/Outdated'
 import { RowButton } from '@/ui/lists/RequestRow'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
@@ -24,7 +25,7 @@ export function DealerPackages() {
       title={t('creatorHub.coinDealer.myPackages')}
       action={<RowButton label={t('creatorHub.coinDealer.addNew')} onPress={() => editPackage(null)} />}
     >
-      {!query.data && <StateView query={query} />}
+      {query.data ? <Outdated query={query} /> : <StateView query={query} />}
       {query.data?.length === 0 && (
         <StateView
           icon="cube-outline"

@@ -2,6 +2,7 @@ import type { FoundPerson } from '@protocol/agencies'
 import type { DealerSeller } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
 import { FoundCard } from '@/features/people/FoundCard'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -23,9 +24,9 @@ export function SellerSheet({
 }: { question: DealerSeller | null } & QuestionSheetProps<true>) {
   const t = useText('screens')
   const [playerId, setPlayerId] = useState('')
-  const [limit, setLimit] = useState(seller?.dailyLimit ? String(seller.dailyLimit) : '')
+  // Read as it is sent: people type on while the app looks for somebody.
+  const [limit] = useState(() => createValueStore(seller?.dailyLimit ? String(seller.dailyLimit) : ''))
   const [error, setError] = useState('')
-  const dailyLimit = Number.parseInt(limit, 10) || undefined
   const failed = (failure: unknown) => setError(errMsg(failure))
   const store = useAction({
     ask: (found: FoundPerson | null) =>
@@ -41,10 +42,12 @@ export function SellerSheet({
         ),
         yes: t('creatorHub.coinDealer.sellers.add'),
       },
-    send: (found) =>
-      found
+    send(found) {
+      const dailyLimit = Number.parseInt(limit.get(), 10) || undefined
+      return found
         ? addDealerSeller(found.playerId ?? '', dailyLimit)
-        : updateDealerSeller(seller?.user?._id ?? '', dailyLimit),
+        : updateDealerSeller(seller?.user?._id ?? '', dailyLimit)
+    },
     refresh: () => reloadDealer('sellers'),
     done: () => answer(true),
     failed,
@@ -90,8 +93,8 @@ export function SellerSheet({
           kind="digits"
           label={t('creatorHub.coinDealer.sellers.dailyLimit')}
           placeholder={t('creatorHub.coinDealer.sellers.noLimit')}
-          value={limit}
-          onChange={(text) => setLimit(text.replace(/\D/g, ''))}
+          value={useStoreValue(limit)}
+          onChange={(text) => limit.set(text.replace(/\D/g, ''))}
         />
         <Text style={styles.hint}>{t('creatorHub.coinDealer.sellers.limitHint')}</Text>
         {error ? <SpokenText text={error} style={styles.error} /> : null}

@@ -1,4 +1,6 @@
 import type { VipLevel } from '@protocol/vip'
+import { useSessionUser } from '@/core/session'
+import { peopleKey } from '@/features/people/lists/peoplePages'
 import type { Person } from '@/features/people/toPerson'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
@@ -13,11 +15,14 @@ type VipGiftSheetProps = { entry: VipLevel; visible: boolean; onClose: () => voi
 /** Gives a VIP level to a friend, at one tap. */
 export function VipGiftSheet({ entry, visible, onClose }: VipGiftSheetProps) {
   const t = useText('screens')
+  const ownId = useSessionUser((user) => user?._id ?? '')
   const { run, busy, arg } = useSpend({
     what: (friend: Person) => `VIP ${entry.level} for ${friend.id}`,
     price: entry.coinPrice,
     short: (lack) => shortOfCoins(lack, entry),
     send: (friend) => giftVip(entry.level, friend.id),
+    // Where no answer came, the friend's row tells whether it has arrived.
+    refresh: [peopleKey('friends', ownId)],
     done(_answer, friend) {
       onClose()
       dialog.tell({

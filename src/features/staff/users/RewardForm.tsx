@@ -1,6 +1,9 @@
 import type { RewardKind } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { isLost } from '@/core/calls/requestKeys'
+import { keptForSession } from '@/core/keptForSession'
+import { createValueStore } from '@/core/valueStore'
 import { colors, spacing, typography } from '@/ui/theme'
 import { NumberField } from '../NumberField'
 import { StaffButton } from '../StaffButton'
@@ -18,6 +21,9 @@ type RewardFormProps = {
   onDone: () => void
 }
 
+/** By the reward itself, whether it may have been given although no answer came: no page of the staff's shows that. */
+const doubtAbout = keptForSession(() => createValueStore(false))
+
 /** Puts rewards into the bags of one person or of many. */
 export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps) {
   const [kind, setKind] = useState<RewardKind>('frame')
@@ -30,15 +36,23 @@ export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps)
     const reward = { userIds, kind, refId, durationDays: Number(days), quantity: Number(quantity) }
     const what = REWARD_KINDS.find(({ key }) => key === kind)?.label
     const amount = `${reward.durationDays} gün · ${reward.quantity} adet`
+    const doubt = doubtAbout(JSON.stringify(reward))
     const deed: Deed<typeof reward> = {
       isPaid: true,
       ask: () => ({
         title: 'Ödül Ver',
-        message: `${receiver} → ${what}: ${label} · ${amount}. Onaylıyor musun?`,
+        message: `${receiver} → ${what}: ${label} · ${amount}. Onaylıyor musun?${doubt.get() ? MAY_BE_GIVEN : ''}`,
         icon: 'gift-outline',
         yes: 'Ver',
       }),
-      send: async () => (await staffGrantReward(reward))?.granted?.length ?? userIds.length,
+      async send() {
+        const answer = await staffGrantReward(reward).catch((error) => {
+          if (isLost(error)) doubt.set(true)
+          throw error
+        })
+        doubt.set(false)
+        return answer?.granted?.length ?? userIds.length
+      },
       done: (count) => `${what} ödülü ${count} kullanıcıya verildi (${amount})`,
     }
     desk.decide(FORM, reward, deed, '', (isDone) => isDone && onDone())
@@ -83,6 +97,7 @@ export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps)
 }
 
 const FORM = 'reward'
+const MAY_BE_GIVEN = '\n\nÖnceki bir denemeye yanıt gelmedi: bu ödül zaten verilmiş olabilir.'
 const presetsOf = (numbers: readonly number[], unit: string) =>
   numbers.map((number) => ({ value: `${number}`, label: `${number}${unit}` }))
 const DAYS = presetsOf([5, 7, 30, 90], 'g')
