@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
+import { noteNetwork } from '@/core/calls/outage'
 import { NetworkContext } from '@/core/useNetwork'
 import { i18n } from '@/i18n/i18n'
 import { network } from '@/platform/network'
@@ -13,7 +14,8 @@ export function NetworkProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     let before: boolean | null = null
-    return network.subscribe(({ connected }) => {
+    return network.subscribe(({ connected, type }) => {
+      noteNetwork({ type })
       const news = networkNews(before, connected)
       before = connected
       setIsConnected(connected)

@@ -7,6 +7,7 @@ import { isRecord } from '../records'
 import { syncServerClock } from '../serverClock'
 import { clearSession, clearSessionPreserveFcm, getAccessToken, sessionNumber } from '../session'
 import { asNoAnswer, banIn, isOffline, refusal, toApiError } from './apiFailure'
+import { watchOutage } from './outage'
 import { withPatience } from './patience'
 import { appHeaders, bearer } from './requestHeaders'
 import { clearSharedGets } from './sharedGets'
@@ -69,6 +70,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
   const { method, path, bare, headers, onProgress, timeoutMs = API_TIMEOUT } = request
   // Not only after a success: a refused or lost request may have changed something too.
   if (method !== 'get') clearSharedGets()
+  const neverLeft = watchOutage()
   try {
     const allHeaders = { ...headers, ...bearer(sent.token), ...(!bare && (await appHeaders(method, path))) }
     const answer = await withPatience(timeoutMs, request.signal, (signal, waitOn) =>
@@ -90,13 +92,19 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
     syncServerClock(answer.headers)
     return answer
   } catch (thrown) {
-    return mend(request, sent, thrown)
+    return mend(request, sent, thrown, neverLeft())
   }
 }
 
 /** Sends again what a new signature or token can save. Ends the session where the server did. Else throws. */
-async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promise<AxiosResponse<unknown>> {
-  const failure = request.method === 'get' || request.reads ? toApiError(thrown) : asNoAnswer(toApiError(thrown))
+async function mend(
+  request: ApiRequest,
+  sent: Attempt,
+  thrown: unknown,
+  neverLeft: boolean,
+): Promise<AxiosResponse<unknown>> {
+  const changes = request.method !== 'get' && !request.reads
+  const failure = changes ? asNoAnswer(toApiError(thrown), neverLeft) : toApiError(thrown)
   if (failure.kind === 'cancelled' || request.quiet) throw failure
   if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
 

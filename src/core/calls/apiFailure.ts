@@ -44,11 +44,15 @@ const banTexts = {
   ACCOUNT_BANNED: 'auth:errors.accountBannedGeneric',
 } as const
 
-/** Of a change: without the service's own words nobody knows whether it was carried out, and one sentence says so. */
-export function asNoAnswer(failure: ApiError): ApiError {
+/**
+ * Of a change: without the service's own words nobody knows whether it was carried out, and one sentence says so.
+ * `neverLeft`: then it wasn't.
+ */
+export function asNoAnswer(failure: ApiError, neverLeft = false): ApiError {
   const { kind, status = 500, code, requestId, data } = failure
   if (!['timeout', 'network'].includes(kind) || status < 500) return failure
-  return new ApiError('network', '', { error: 'NO_ANSWER', status: failure.status, code, requestId, data })
+  const error = neverLeft ? 'NO_CONNECTION' : 'NO_ANSWER'
+  return new ApiError('network', '', { error, status: failure.status, code, requestId, data })
 }
 
 /** The three answers that end the session, with what the person is told. */

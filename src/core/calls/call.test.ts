@@ -45,6 +45,7 @@ axios.defaults.adapter = 'fetch'
 const { call: typedCall, getShared } = await import('./call')
 const { banEvents } = await import('../buses')
 const { getDeviceId } = await import('../deviceId')
+const { noteNetwork } = await import('./outage')
 const { clearSession, sessionNumber, setHalfSession, setSession } = await import('../session')
 const { refreshEarly } = await import('./tokenRefresh')
 
@@ -74,6 +75,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   localStorage.setItem('fcmToken', 'push')
   await signIn('ayse')
+  noteNetwork({ type: 'wifi' })
   script = {}
   wire = []
   bans.length = 0
@@ -315,6 +317,19 @@ test.each<[string, string, Answer, object, options?: object]>([
   script['/thing'] = [answer]
   const asked = call(`${method} /thing`, {}, undefined, { timeoutMs: 200, ...options })
   await expect(asked).rejects.toMatchObject({ message: '', ...failure })
+})
+
+test.each<[string, during: string[], error: string]>([
+  ['never left', [], 'NO_CONNECTION'],
+  ['may have left as the network came back', ['wifi'], 'NO_ANSWER'],
+  ['may have left while it was back', ['wifi', 'none'], 'NO_ANSWER'],
+])('a change without a network that %s', async (_name, during, error) => {
+  noteNetwork({ type: 'none' })
+  script['/thing'] = [silence]
+  const changed = call('POST /thing', {}, undefined, { timeoutMs: 500 })
+  await expect.poll(() => wire).toHaveLength(1)
+  for (const type of during) noteNetwork({ type })
+  await expect(changed).rejects.toMatchObject({ kind: 'network', error })
 })
 
 test('whoever gives up hears no failure of the network, and a bare call tells only who asks', async () => {

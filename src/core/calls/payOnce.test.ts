@@ -45,12 +45,13 @@ function server(...answers: (ApiError | string)[]) {
 const noAnswer = expect.objectContaining({ kind: 'network', error: 'NO_ANSWER' })
 
 test.each([
-  { answers: ['paid'], ends: 'paid', limits: [30] },
-  { answers: [lost, broken, 'paid'], ends: 'paid', limits: [30, 29, 27] },
-  { answers: [lost, refused], ends: refused, limits: [30, 29] },
-  { answers: [broken], ends: noAnswer, limits: [30, 29, 27, 23, 15] },
-  { answers: [lost, silence], ends: noAnswer, limits: [30, 29] },
-])('a payment that meets $answers asks again with what is left of 30 seconds', async ({ answers, ends, limits }) => {
+  { answers: ['paid'], ends: 'paid', limits: [15] },
+  { answers: [silence, 'paid'], ends: 'paid', limits: [15, 14] },
+  { answers: [lost, broken, 'paid'], ends: 'paid', limits: [15, 15, 15] },
+  { answers: [lost, refused], ends: refused, limits: [15, 15] },
+  { answers: [broken], ends: noAnswer, limits: [15, 15, 15, 15, 15] },
+  { answers: [silence], ends: noAnswer, limits: [15, 14] },
+])('a payment that meets $answers asks again within 30 seconds', async ({ answers, ends, limits }) => {
   const service = server(...answers)
   const paid = payOnce(service.send).catch((error) => error)
   await vi.advanceTimersByTimeAsync(30_000)
@@ -70,6 +71,15 @@ test("the network's return ends the wait", async () => {
   for (const connected of [true, false, true]) tellNetwork({ connected, type: 'wifi' })
   expect(await paid).toBe('paid')
   expect(keys).toHaveLength(2)
+})
+
+test('whoever opens the app again after a rest still gets an answer', async () => {
+  const { limits, send } = server(lost, 'paid')
+  const paid = payOnce(send)
+  await vi.advanceTimersByTimeAsync(100)
+  vi.setSystemTime(Date.now() + 60_000)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([await paid, limits]).toEqual(['paid', [15, 3]])
 })
 
 test('nobody pays for whoever was signed in before', async () => {

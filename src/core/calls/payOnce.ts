@@ -8,6 +8,8 @@ import { isLost, newKey } from './requestKeys'
 const PATIENCE_MS = 30_000
 /** The first pause before asking again. Each is twice as long as the one before. */
 const PAUSE_MS = 1000
+/** Time goes on while the app rests. What leaves afterwards still needs some for its answer. */
+const LEAST_MS = 3000
 
 /** For all other payments: they leave once, and hold their sheet until they are answered. */
 export const payment = { timeoutMs: 15_000 } satisfies CallOptions
@@ -30,8 +32,10 @@ export async function payOnce<Answer>(
   const end = Date.now() + patienceMs
   const session = sessionNumber()
   for (let pauseMs = PAUSE_MS; ; pauseMs *= 2) {
+    // An answer that got lost leaves time to ask for it again.
+    const timeoutMs = Math.max(LEAST_MS, Math.min(patienceMs / 2, end - Date.now()))
     try {
-      return await send({ key, timeoutMs: end - Date.now() })
+      return await send({ key, timeoutMs })
     } catch (error) {
       if (session !== sessionNumber()) throw new ApiError('abandoned', '')
       if (!isLost(error)) throw error

@@ -25,13 +25,14 @@ const reach = (step: Step) => {
   phone.session += Number(phone.signsOutAt === step)
 }
 
-/** A service that answers eligibility and verification with these, and notes which tokens it was sent. */
-function service(verify: (token: string) => unknown = () => credit, mayBuy: () => unknown = () => ({ allowed: true })) {
+/** A service that answers eligibility and verification with these, and notes which orders it was sent. */
+function service(verify: (order: string) => unknown = () => credit, mayBuy: () => unknown = () => ({ allowed: true })) {
   phone.call.mockImplementation(async (route: string, _params: object, body?: { purchaseToken: string }) => {
     if (route.startsWith('GET')) return mayBuy()
-    phone.asked.push(body?.purchaseToken ?? '')
+    const [order = ''] = body?.purchaseToken.split('/') ?? []
+    phone.asked.push(order)
     reach('verify')
-    return verify(body?.purchaseToken ?? '')
+    return verify(order)
   })
 }
 const broken = (more: object) => () => {
@@ -39,10 +40,14 @@ const broken = (more: object) => () => {
 }
 
 let sold = 0
+let copies = 0
 
 /** Keeps what is paid until it is settled, as stores do. */
 function fakeStore(method: StoreMethod, changes: Partial<CoinStore> = {}) {
   let shelf: StorePurchase[] = []
+  // Apple signs each copy anew.
+  const copyOf = (purchase: StorePurchase): StorePurchase =>
+    method === 'apple_iap' ? { ...purchase, purchaseToken: `${purchase.orderId}/${++copies}` } : purchase
   const store: CoinStore = {
     method,
     isAvailable: () => true,
@@ -51,15 +56,16 @@ function fakeStore(method: StoreMethod, changes: Partial<CoinStore> = {}) {
     async buy(productId) {
       reach('pay')
       const held = shelf.find((purchase) => purchase.productId === productId)
-      if (held) return held
-      const purchase = { productId, purchaseToken: `token ${++sold}`, orderId: 'order' }
+      if (held) return copyOf(held)
+      const orderId = `order ${++sold}`
+      const purchase = { productId, purchaseToken: orderId, orderId }
       shelf.push(purchase)
-      return purchase
+      return copyOf(purchase)
     },
-    held: async () => [...shelf],
-    async settle(purchase) {
+    held: async () => shelf.map(copyOf),
+    async settle({ orderId }) {
       reach('settle')
-      shelf = shelf.filter((held) => held !== purchase)
+      shelf = shelf.filter((held) => held.orderId !== orderId)
     },
     ...changes,
   }
@@ -111,7 +117,7 @@ describe.each<StoreMethod>(['google_play', 'apple_iap'])('%s', (method) => {
     [
       'the server breaks',
       () => void service(broken({ status: 500, error: 'BROKEN' })),
-      { code: 'BROKEN', blocked: false, pending: true, orderId: 'order' },
+      { code: 'BROKEN', blocked: false, pending: true, orderId: expect.stringContaining('order') },
       1,
       1,
     ],
@@ -121,14 +127,14 @@ describe.each<StoreMethod>(['google_play', 'apple_iap'])('%s', (method) => {
         void service(() => {
           throw new ApiError('network', '', { error: 'NO_ANSWER', code: 'YV-N01' })
         }),
-      { code: 'VERIFY_FAILED', blocked: false, pending: true, orderId: 'order' },
+      { code: 'VERIFY_FAILED', blocked: false, pending: true, orderId: expect.stringContaining('order') },
       1,
       1,
     ],
     [
       'a limit strikes after paying',
       () => void service(broken({ error: 'DAILY_COUNT_REACHED' })),
-      { code: 'DAILY_COUNT_REACHED', blocked: true, pending: false, orderId: 'order' },
+      { code: 'DAILY_COUNT_REACHED', blocked: true, pending: false, orderId: expect.stringContaining('order') },
       1,
       1,
     ],
@@ -157,7 +163,7 @@ describe.each<StoreMethod>(['google_play', 'apple_iap'])('%s', (method) => {
     await store.buy('gone', 'can')
     const refused = await store.buy('coins', 'can')
     await store.buy('more', 'can')
-    service((token) => (token === refused.purchaseToken ? broken({})() : credit))
+    service((order) => (order === refused.orderId ? broken({})() : credit))
     expect(await restorePendingPurchases([pack, other], store)).toBe(1)
     expect(shelf()).toEqual(['gone', 'coins'])
   })

@@ -67,7 +67,7 @@ async function pay(store: CoinStore, productId: string, userId: string): Promise
   const earlier = new Set(credited)
   try {
     const purchase = await store.buy(productId, userId)
-    if (!earlier.has(purchase.purchaseToken)) return purchase
+    if (!earlier.has(keyOf(store, purchase))) return purchase
     // An earlier one that the store could not settle. Its coins came long ago, so it only makes room.
     await store.settle(purchase)
     return await store.buy(productId, userId)
@@ -105,24 +105,28 @@ export async function restorePendingPurchases(
   return count
 }
 
-/** Tokens whose coins have come. */
+/** What a purchase is known by. It comes more than once, and Apple may sign each copy anew. */
+const keyOf = ({ method }: CoinStore, { purchaseToken, orderId }: StorePurchase): string | undefined =>
+  (method === 'apple_iap' && orderId) || purchaseToken
+
+/** Purchases whose coins have come. */
 const credited = new Set<string | undefined>()
-/** By token, also of those credited: a server might refuse a second request, although the coins came. */
+/** Also of those credited: a server might refuse a second request, although the coins came. */
 const credits = new Map<string | undefined, Promise<Credit>>()
 
 async function credit(store: CoinStore, pack: CoinPackage, purchase: StorePurchase): Promise<Credit> {
-  const { purchaseToken } = purchase
-  const ask = () => verify(store.method, pack, purchaseToken)
+  const key = keyOf(store, purchase)
+  const ask = () => verify(store.method, pack, purchase.purchaseToken)
   // Whoever waited for an attempt that fails makes the next one.
-  const answer = credits.get(purchaseToken)?.catch(ask) ?? ask()
-  credits.set(purchaseToken, answer)
+  const answer = credits.get(key)?.catch(ask) ?? ask()
+  credits.set(key, answer)
   try {
     await answer
   } catch (error) {
-    if (credits.get(purchaseToken) === answer) credits.delete(purchaseToken)
+    if (credits.get(key) === answer) credits.delete(key)
     throw error
   }
-  credited.add(purchaseToken)
+  credited.add(key)
   await store.settle(purchase)
   return answer
 }

@@ -18,7 +18,7 @@ vi.mock('./wallet', () => ({
   getWalletFromStorage: async () => ({ yuvoCoins: 1000 }),
 }))
 
-type Fate = 'answered' | 'late' | 'refused late' | 'lost'
+type Fate = 'answered' | 'late' | 'refused late' | 'lost' | 'never left'
 
 /** What becomes of the requests, one after the other, and how many were carried out. */
 let fates: Fate[] = []
@@ -27,6 +27,7 @@ let told: string[] = []
 
 async function service(): Promise<unknown> {
   const fate = fates.shift() ?? 'answered'
+  if (fate === 'never left') throw new ApiError('network', '', { error: 'NO_CONNECTION' })
   if (fate !== 'answered') await pause(9000)
   if (fate === 'refused late') throw new ApiError('refused', 'Sold out', { status: 400 })
   carriedOut++
@@ -129,4 +130,14 @@ test('what is being paid for is not bought again from another page', async () =>
   kinds.paid()()
   await seconds(60)
   expect([carriedOut, told]).toEqual([1, [ON_ITS_WAY, 'balance', 'page', 'pending']])
+})
+
+test.each([
+  ['free', 'Network error. Check your connection and try again.'],
+  ['paid', LOOK],
+] as const)('without a network, people hear of what is %s: %s', async (kind, words) => {
+  fates = ['never left']
+  kinds[kind]()()
+  await seconds(60)
+  expect(told.filter((word) => word !== 'balance')).toEqual(['page', words])
 })

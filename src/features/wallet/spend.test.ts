@@ -37,6 +37,7 @@ const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unkn
       ...more,
     },
     undefined,
+    (wish) => wish && phone.steps.push('busy'),
   )
 
 beforeEach(() => {
@@ -53,7 +54,7 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
     {},
     ['send', 'balance 700', 'done'],
   ],
-  ['too dear: nothing is sent', async () => 1, { price: 1001 }, ['1001 of 1000', 'Recharge']],
+  ['too dear: nothing is sent', async () => 1, { price: 1001 }, ['busy', '1001 of 1000', 'Recharge']],
   ['too dear, says the server', () => Promise.reject(lacking), { price: 300 }, ['send', '300 of 20', 'Recharge']],
   [
     'too dear, with the figures beside the code',
@@ -92,4 +93,12 @@ test('a late answer to the person before leaves the button of the next one busy'
   const present = buy(slow(60))
   await before
   expect([await buy(slow(0)), await present]).toEqual([false, true])
+})
+
+test('whoever signs out while their balance is read buys nothing', async () => {
+  vi.spyOn(kv, 'remove').mockResolvedValue()
+  phone.newCoins = 2000
+  const bought = buy(async () => 1, { price: 1001 })
+  await clearSession()
+  expect([await bought, phone.steps]).toEqual([false, ['busy']])
 })

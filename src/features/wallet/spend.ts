@@ -1,8 +1,10 @@
 import { ApiError } from '@protocol/apiError'
 import { onSessionEnd } from '@/core/buses'
 import { begin } from '@/core/busy'
+import { asNoAnswer } from '@/core/calls/apiFailure'
 import { isLost } from '@/core/calls/requestKeys'
 import { fieldsOf, isRecord, knownNumber } from '@/core/records'
+import { sessionNumber } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
@@ -30,11 +32,15 @@ export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'reads'
 const onTheWay = new Map<string, unknown>()
 onSessionEnd(() => onTheWay.clear())
 
-/** The one way to spend: it leaves once, and nothing is announced before the balance stands. */
+/**
+ * The one way to spend: it leaves once, and nothing is announced before the balance stands. `onLook` hears what first
+ * waits for the balance to be read, and null when that is over.
+ */
 export async function spend<Arg, Answer>(
   run: ReturnType<typeof createRunner<Arg, Answer>>,
   options: SpendOptions<Arg, Answer>,
   arg: Arg,
+  onLook: (wish: { arg: Arg } | null) => void = () => {},
 ): Promise<boolean> {
   const { short, failed } = options
   const what = typeof options.what === 'string' ? options.what : options.what(arg)
@@ -44,11 +50,15 @@ export async function spend<Arg, Answer>(
   if (sentBy) return false
 
   onTheWay.set(what, run)
+  const session = sessionNumber()
   const beFree = begin('payment')
   try {
     // Some services send prices as texts.
     const price = knownNumber(typeof options.price === 'function' ? options.price(arg) : options.price)
-    const available = short && price !== undefined ? await coinsBelow(price) : null
+    const available = short && price !== undefined ? await coinsBelow(price, () => onLook({ arg })) : null
+    onLook(null)
+    // The next person would pay.
+    if (session !== sessionNumber()) return false
     if (short && available !== null) {
       offerCoins(short({ required: price, available }, arg))
       return false
@@ -74,9 +84,11 @@ export async function spend<Arg, Answer>(
 }
 
 /** The own coins, when they surely don't suffice. Some may have come unheard. */
-async function coinsBelow(price: number): Promise<number | null> {
+async function coinsBelow(price: number, onLook: () => void): Promise<number | null> {
   const known = await getWalletFromStorage()
-  if (price <= known.yuvoCoins || !(await refreshWallet())) return null
+  if (price <= known.yuvoCoins) return null
+  onLook()
+  if (!(await refreshWallet())) return null
   const { yuvoCoins } = await getWalletFromStorage()
   return price > yuvoCoins ? yuvoCoins : null
 }
@@ -88,8 +100,10 @@ async function pay<Answer>(send: () => Promise<Answer>): Promise<Answer> {
     if (!refusalOf(answer)) await take(isRecord(answer) ? knownNumber(answer.newBalance) : undefined)
     return answer
   } catch (error) {
-    if (isLost(error)) await refreshWallet()
-    throw error
+    if (!isLost(error)) throw error
+    await refreshWallet()
+    // Whoever pays looks before the next try, even if this one can't have left.
+    throw asNoAnswer(error as ApiError)
   }
 }
 

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
 import { useRunner } from '@/ui/useRunner'
 import { type SpendOptions, spend } from './spend'
@@ -7,7 +8,9 @@ export function useSpend<Arg = void, Answer = unknown>(
   options: SpendOptions<Arg, Answer>,
 ): { run: (arg: Arg) => Promise<boolean>; busy: boolean; arg: Arg | undefined } {
   const { start, running } = useRunner<Arg, Answer>()
-  const busy = running !== null
+  const [looking, setLooking] = useState<{ arg: Arg } | null>(null)
+  const wish = running ?? looking
+  const busy = wish !== null
   useHoldSheet(busy)
-  return { run: (arg) => spend(start, options, arg), busy, arg: running?.arg }
+  return { run: (arg) => spend(start, options, arg, setLooking), busy, arg: wish?.arg }
 }

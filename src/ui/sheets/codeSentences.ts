@@ -19,6 +19,7 @@ const own: Sentences = [
   ['failures.seatTaken', 'SEAT_OCCUPIED SEAT_TAKEN SEAT_PENDING'],
   ['failures.seatLocked', 'SEAT_LOCKED'],
   ['failures.noAnswer', 'NO_ANSWER TIMEOUT ACK_TIMEOUT'],
+  ['alerts.networkError', 'NO_CONNECTION'],
 ]
 
 /**
@@ -27,7 +28,7 @@ const own: Sentences = [
  */
 const general: Sentences = [
   ['failures.notAllowed', 'ERROR_PERMISSION PERMISSION_DENIED FORBIDDEN NOT_HOST ONLY_HOST_OR_ADMIN'],
-  ['alerts.networkError', 'NETWORK ERR_NETWORK OFFLINE NO_SOCKET NO_CONNECTION SOCKET_DISCONNECTED CONNECT_FAILED'],
+  ['alerts.networkError', 'NETWORK ERR_NETWORK OFFLINE NO_SOCKET SOCKET_DISCONNECTED CONNECT_FAILED'],
   ['alerts.pleaseLogin', 'AUTH_REQUIRED UNAUTHORIZED INVALID_TOKEN TOKEN_EXPIRED SESSION_ENDED SESSION_REPLACED'],
   ['alerts.validation', 'VALIDATION_ERROR'],
   ['failures.tooOften', 'RATE_LIMITED RATE_LIMIT_EXCEEDED'],

@@ -1,10 +1,13 @@
 import { ApiError } from '@protocol/apiError'
+import { createElement } from 'react'
+import { act, create } from 'react-test-renderer'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { clearSession } from '@/core/session'
 import { kv } from '@/platform/storage/kv'
 import { CLOSING_MS, closeNotice, dismissAlert, showAlert, useAlertStore } from './alertStore'
 import { dialog } from './dialog'
+import { useFailureNotice } from './useFailureNotice'
 
 /** By default until the notice has gone and the next one is there. */
 const pass = (ms = CLOSING_MS + 1) => vi.advanceTimersByTimeAsync(ms)
@@ -110,6 +113,26 @@ test('a question ends with the visit it belongs to, open or not', async () => {
     null,
     null,
   ])
+})
+
+function List({ error }: { error: unknown }) {
+  useFailureNotice({ error, isFetching: false }, {})
+  return null
+}
+
+test.each([
+  ['has healed', null, ['Bought']],
+  ['has failed again', new ApiError('network', ''), ['Bought', 'Error']],
+])('the failure of a list that %s by its turn', async (_name, error, told) => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true)
+  let page!: ReturnType<typeof create>
+  dialog.tell({ title: 'Bought' })
+  act(() => {
+    page = create(createElement(List, { error: new ApiError('network', '') }))
+  })
+  act(() => page.update(createElement(List, { error })))
+  expect(await readAll()).toEqual(told)
+  act(() => page.unmount())
 })
 
 test('nobody is asked what the person before was asked, but why their session ended stays', async () => {
