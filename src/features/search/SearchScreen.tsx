@@ -52,7 +52,7 @@ export function SearchScreen() {
             placeholder={t('search.placeholder')}
             value={query}
             onChange={change}
-            onSubmit={() => isSearching || search()}
+            onSubmit={() => isSearching || found.search(query, filter)}
           />
         </View>
         <Button label={t(isSearching ? 'search.searching' : 'search.search')} disabled={isSearching} onPress={search} />

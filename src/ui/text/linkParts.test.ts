@@ -16,6 +16,7 @@ test.each([
   ['example.com:8080', '[example.com]:8080'],
   ['(example.com/x).', '([example.com/x).]'],
   ['3.14 e.g. -no-.com nothing', '3.14 e.g. -no-.com nothing'],
+  ['\u2067\u202ehttps://yuvolive.com//moc.live\u202c there', '[https://yuvolive.com//moc.live] there'],
   ['', ''],
 ])('%s', (text, parts) => expect(marked(text)).toBe(parts))
 

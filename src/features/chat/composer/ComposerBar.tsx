@@ -58,6 +58,7 @@ export function ComposerBar({ above, left, instead, action, busy, disabled, ...f
 type ComposerFieldProps = Omit<ComposerBarProps, 'above' | 'left' | 'instead' | 'action' | 'busy' | 'disabled'>
 
 export function ComposerField({
+  maxLength,
   maxHeight,
   isSentByReturn,
   inputRef,
@@ -69,6 +70,8 @@ export function ComposerField({
     <TextInput
       ref={inputRef}
       {...field}
+      // Of what came back longer, Android would cut off the end.
+      maxLength={maxLength && Math.max(maxLength, field.value.length)}
       accessibilityLabel={field.placeholder}
       multiline
       blurOnSubmit={isSentByReturn}

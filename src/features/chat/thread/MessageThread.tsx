@@ -1,8 +1,9 @@
 import { getUserId } from '@protocol/rules/roomRoles'
-import type { ReactElement, Ref } from 'react'
+import { type ReactElement, type Ref, useState } from 'react'
 import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native'
+import { serverNow } from '@/core/serverClock'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import type { ThreadMessage } from '../talk/messageList'
+import { type ThreadMessage, timeOf } from '../talk/messageList'
 import { ThreadList } from './ThreadList'
 import type { ConversationProps, ThreadHandle } from './ThreadList.types'
 
@@ -25,6 +26,7 @@ type MessageThreadProps = {
 
 /** A page's messages, the newest at the bottom, and a sign while older ones come. */
 export function MessageThread({ draw, ownId, isLoadingOlder, loadingText, ...props }: MessageThreadProps) {
+  const [openedAt] = useState(serverNow)
   return (
     <View style={styles.area}>
       <ThreadList
@@ -34,6 +36,7 @@ export function MessageThread({ draw, ownId, isLoadingOlder, loadingText, ...pro
         renderItem={draw}
         onOlder={props.onOlder}
         onEnd={props.onEnd}
+        isOld={(message) => timeOf(message) < openedAt}
         isOwn={({ senderId }) => getUserId(senderId) === ownId}
         below={props.below}
         onDrag={Keyboard.dismiss}

@@ -26,6 +26,8 @@ export type ConversationProps<Item> = ThreadProps<Item> & {
   onOlder: () => void
   /** Hears when the newest item comes into view, and when it leaves it. */
   onEnd?: (isInView: boolean) => void
+  /** Was there before the reader. Browsers read out all others. */
+  isOld?: (item: Item) => boolean
   /** An own new item leads back to the end. */
   isOwn: (item: Item) => boolean
   /** Stands below the newest item, and scrolls with the others. */

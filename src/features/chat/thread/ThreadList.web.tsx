@@ -1,17 +1,19 @@
 import {
   type ReactElement,
+  type RefCallback,
   type RefObject,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
+  useState,
 } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
-import { elementOf, endsOf, scrollToEnd, watchDrags } from './threadBox'
+import { elementOf, endsOf, hushFloods, scrollToEnd, watchDrags } from './threadBox'
 import { AHEAD, NEAR_END, NEAR_OLDEST } from './threadEnds'
 import { useBackToEnd } from './useBackToEnd'
 import { useDrawnItems } from './useDrawnItems'
@@ -63,9 +65,10 @@ function Conversation<Item>({ onOlder, onEnd, isOwn, listRef, ...list }: Convers
 function LatestItems<Item>({ onRefresh, ...list }: LatestProps<Item>) {
   const box = useRef<View>(null)
   const pull = usePull(onRefresh)
+  const [hush] = useState(hushFloods)
   useBackToEnd(list.items, () => scrollToEnd(elementOf(box.current)))
 
-  const items = <Items {...list} box={box} style={styles.barless} />
+  const items = <Items {...list} box={box} itemRef={hush} style={styles.barless} />
   return onRefresh ? <PullToRefresh {...pull}>{items}</PullToRefresh> : items
 }
 
@@ -73,6 +76,8 @@ type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
   /** The place of the oldest item to draw. */
   first?: number
   below?: ReactElement | null
+  isOld?: (item: Item) => boolean
+  itemRef?: RefCallback<HTMLElement>
   box: RefObject<View | null>
   onScroll?: () => void
   style?: ViewStyle
@@ -80,7 +85,8 @@ type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
 
 /** The box begins at its lower end, so older pages move nothing. */
 function Items<Item>(props: ItemsProps<Item>) {
-  const { items, first = 0, below, idOf, renderItem, onDrag, contentStyle, box, onScroll, style } = props
+  const { items, first = 0, below, idOf, isOld, itemRef, renderItem, contentStyle } = props
+  const { box, onDrag, onScroll, style } = props
   const drag = useEffectEvent(() => onDrag?.())
   useEffect(() => {
     const element = elementOf(box.current)
@@ -91,19 +97,18 @@ function Items<Item>(props: ItemsProps<Item>) {
     <View ref={box} role="log" style={[styles.box, style]} {...{ onScroll }}>
       <View style={contentStyle}>
         {items.slice(first).map((item, i) => (
-          <ThreadItem
-            key={idOf(item)}
-            item={item}
-            older={items[first + i - 1]}
-            newer={items[first + i + 1]}
-            render={renderItem}
-          />
+          <div key={idOf(item)} ref={itemRef} aria-live={isOld?.(item) ? 'off' : undefined} style={boxless}>
+            <ThreadItem item={item} older={items[first + i - 1]} newer={items[first + i + 1]} render={renderItem} />
+          </div>
         ))}
         {below}
       </View>
     </View>
   )
 }
+
+/** Only for screen readers. */
+const boxless = { display: 'contents' }
 
 const styles = StyleSheet.create({
   box: { flex: 1, flexDirection: 'column-reverse', overflow: 'auto' } as unknown as ViewStyle,

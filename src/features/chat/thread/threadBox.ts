@@ -34,3 +34,19 @@ export function watchDrags(element: HTMLElement, onDrag: () => void): () => void
   element.addEventListener('touchmove', move, quietly)
   return () => off.abort()
 }
+
+/** In a busy room there would be no end to it, as on phones. */
+const PAUSE_MS = 5000
+const MOST_LINES = 3
+
+/** Gets each new line as it appears. Of many, screen readers read a few, and pass over the others. */
+export function hushFloods(): (line: HTMLElement | null) => void {
+  let heard: readonly number[] = []
+  return (line) => {
+    if (!line) return
+    const now = Date.now()
+    heard = heard.filter((time) => now - time < PAUSE_MS)
+    if (heard.length < MOST_LINES) heard = [...heard, now]
+    else line.ariaLive = 'off'
+  }
+}

@@ -1,6 +1,6 @@
 import type { Family } from '@protocol/family'
 import { useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
@@ -22,7 +22,6 @@ export function FamilySearch() {
   const list = usePagedList({ key: ['families', sought], load: (page?: number) => loadPage(sought, page) })
 
   function search(): void {
-    Keyboard.dismiss()
     if (text.trim() === sought) void list.refresh()
     else setSought(text.trim())
   }
