@@ -51,7 +51,10 @@ test('an evening by names and keyboard alone: signing in, a room, its voices, a 
     await press('link', 'Already have an account?')
 
     await press('textbox', 'Email')
-    await type('can@example.com')
+    await type('can')
+    await enter()
+    await hasFocus('textbox', 'Email')
+    await type('@example.com')
     await press('textbox', 'Password')
     await type('Yuvo123')
     await press('button', 'Log In')
@@ -116,7 +119,7 @@ test('an evening by names and keyboard alone: signing in, a room, its voices, a 
     await press('tab', 'Hot')
     await press('button', 'Rose, 10 coins')
     await press('button', 'Send, 10 coins')
-    await hasFocus('button', 'Send again')
+    await hasFocus('button', 'Send again, 10 coins')
     await leave()
 
     await press('button', 'exit')

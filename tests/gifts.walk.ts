@@ -6,6 +6,22 @@ import { walk } from './walk'
 const send = 'POST /mall/gifts/send'
 const seeCoins = (page: Page, coins: number) => page.getByRole('button', { name: `${coins}, Recharge` }).waitFor()
 
+/** Whether somebody who goes on tapping would press the button in the very moment in which it comes. */
+const canTapComboAtOnce = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<boolean>((tell) => {
+        const observer = new MutationObserver(() => {
+          const button = document.querySelector('[aria-label^="Send again"]')
+          if (!button) return
+          observer.disconnect()
+          const { left, top, width, height } = button.getBoundingClientRect()
+          tell(button.contains(document.elementFromPoint(left + width / 2, top + height / 2)))
+        })
+        observer.observe(document.body, { childList: true, subtree: true })
+      }),
+  )
+
 async function enter(page: Page) {
   await page.getByRole('tab', { name: 'Turkey' }).click()
   await press(page, 'On İki')
@@ -26,9 +42,16 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await press(can, 'Send')
     await can.getByText('Please tap on a member to send the gift to.').waitFor()
     await press(can, 'OK')
+    await press(can, 'Zeynep')
     await press(can, 'Ayşe')
+    await can.getByRole('button', { name: 'Send (2), 140 coins' }).waitFor()
+    await press(can, 'Zeynep')
     const shown = [ayse, can].map((page) => page.getByText('→ Ayşe').first().waitFor())
+    // Later than the second half of a double tap.
+    await control.press('Carry out, but lose the answer', { call: send, answer: 'late', lateByMs: 500 })
+    const isUnderFinger = canTapComboAtOnce(can)
     await press(can, 'Send')
+    expect(await isUnderFinger).toBe(false)
 
     // By key: a click waits until the button stands still, and a combo doesn't wait. A browser too slow for it sends anew.
     const again = can.getByRole('button', { name: 'Send again' })

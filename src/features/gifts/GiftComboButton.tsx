@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
@@ -19,6 +20,8 @@ import { useMoment } from './useMoment'
 
 export type GiftComboButtonProps = {
   count: number
+  /** Coins, for each tap. */
+  cost: number
   /** Another one: the ring is full again. */
   countdownToken: number
   giftImageUrl?: string
@@ -32,9 +35,11 @@ type Wave = { id: number; flights: Flights }
 
 const SIZE = 100
 const BURST_MS = 1000
+/** Whoever taps by then still means "Send", which stood in this place: impatient taps are up to 0.7 s apart. */
+const UNSEEN_MS = 800
 
 /** Sends the same gift once more, again and again while it is held. Stands at the bottom right of the box around it. */
-export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite, onTap }: GiftComboButtonProps) {
+export function GiftComboButton({ count, cost, countdownToken, giftImageUrl = '', lite, onTap }: GiftComboButtonProps) {
   const t = useText('liveRoom')
   const { bottom } = useSafeAreaInsets()
   const look = comboLook(count)
@@ -42,6 +47,7 @@ export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite
   const [burst, setBurst] = useMoment<{ level: ComboLook['level'] }>(BURST_MS)
   const [waves, setWaves] = useState<readonly Wave[]>([])
   const press = useHeldPress(tap)
+  const isSeen = useReady(UNSEEN_MS)
   // The second half of a double press of "Send" mustn't meet it.
   const focus = useTakesFocus(useReady(DOUBLE_TAP_MS))
 
@@ -75,12 +81,20 @@ export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite
         />
       ))}
       {burst && <Burst file={`lv${burst.level}_bg`} />}
-      <Pressable role="button" aria-label={t('giftPanel.combo')} {...focus} {...press} style={[styles.button, steady]}>
+      <Pressable
+        role="button"
+        aria-label={t('giftPanel.priced', { name: t('giftPanel.combo'), count: cost, coins: grouped(cost) })}
+        {...focus}
+        {...press}
+        style={[styles.button, steady]}
+      >
         <Animated.View style={[styles.face, taps > 0 && (taps % 2 ? styles.bump : styles.bumpAgain)]}>
           <ComboFace level={look.level} />
           <ComboRing key={countdownToken} size={SIZE} color={look.ring} track={look.track} />
         </Animated.View>
       </Pressable>
+      {/* Lies over this button alone: nobody is kept from choosing another gift. */}
+      {!isSeen && <View style={styles.shield} />}
       {burst && <Burst file={`lv${burst.level}_fg`} />}
       <View style={styles.words}>
         <ComboWords count={count} lite={lite} />
@@ -120,6 +134,8 @@ const styles = {
     place: { position: 'absolute', right: 16, width: SIZE, height: SIZE, pointerEvents: 'box-none' },
     button: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
     face: { width: SIZE, height: SIZE, pointerEvents: 'none' },
+    // Phones leave out an empty box, unless it has a `zIndex`.
+    shield: { ...StyleSheet.absoluteFill, zIndex: 1 },
     burst: { position: 'absolute', left: -50, top: -50, width: 200, height: 200, pointerEvents: 'none' },
     words: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   }),

@@ -7,7 +7,7 @@ import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { useAction } from '@/ui/useAction'
 import { useGiftStars } from './catalogue'
-import { comboKey } from './combo'
+import { comboKey, costOf } from './combo'
 import { GiftComboButton } from './GiftComboButton'
 import { GiftGrid } from './GiftGrid'
 import { GiftTabs } from './GiftTabs'
@@ -71,7 +71,7 @@ export function GiftPanel(props: GiftPanelProps) {
 
   const { chosen } = recipients
   const { gift, list } = choice
-  const cost = gift && chosen.length > 0 ? (gift.coinPrice ?? 0) * quantity * chosen.length : null
+  const cost = gift && chosen.length > 0 ? costOf({ gift, quantity, recipientIds: chosen }) : null
   const bonds = useBonds(chosen, hiddenIn(people), visible && list.data?.some(isLockedGift) === true)
   const giver = { ...people, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
 
@@ -147,6 +147,7 @@ export function GiftPanel(props: GiftPanelProps) {
           {view && (
             <GiftComboButton
               count={view.count}
+              cost={costOf(view.snap)}
               countdownToken={view.countdownToken}
               giftImageUrl={view.snap.gift.imageUrl}
               lite={lightMode}

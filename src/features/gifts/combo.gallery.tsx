@@ -40,6 +40,7 @@ function Level({ start, lite = false }: { start: number; lite?: boolean }) {
       </View>
       <GiftComboButton
         count={count}
+        cost={rose.coinPrice}
         countdownToken={count}
         giftImageUrl={rose.imageUrl}
         lite={lite}
@@ -84,6 +85,7 @@ function WholeCombo() {
       {combo.view ? (
         <GiftComboButton
           count={combo.view.count}
+          cost={rose.coinPrice}
           countdownToken={combo.view.countdownToken}
           giftImageUrl={rose.imageUrl}
           lite={false}

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { type Combo, type ComboEvent, type ComboStep, changeCombo, comboCount, wakesAt } from './combo'
 
-const snap = { gift: { _id: 'teddy', coinPrice: 100 }, recipientIds: ['ayse'], quantity: 1 }
+/** 100 coins for each tap. */
+const snap = { gift: { _id: 'teddy', coinPrice: 25 }, recipientIds: ['ayse', 'can'], quantity: 2 }
 const start = (balance: number | null): ComboEvent => ({ type: 'started', snap, balance })
 const tap: ComboEvent = { type: 'tapped' }
 const close: ComboEvent = { type: 'closed' }

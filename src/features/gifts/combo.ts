@@ -41,6 +41,10 @@ export type ComboStep = {
   isShort?: boolean
 }
 
+/** Coins, for all who get it. */
+export const costOf = ({ gift, quantity, recipientIds }: GiftSendSnapshot) =>
+  (gift.coinPrice ?? 0) * quantity * recipientIds.length
+
 /** Choices with the same key are the same wish. */
 export const comboKey = (gift: GiftItem | null | undefined, quantity: number, recipientIds: readonly string[]) =>
   [gift?._id ?? gift?.id ?? '', quantity, recipientIds.join(',')].join('|')
@@ -78,7 +82,7 @@ function openCombo(snap: GiftSendSnapshot, balance: number | null, now: number):
 function tap(combo: Combo, now: number): ComboStep {
   if (!combo.isOpen) return { combo }
   const unpaid = combo.queued + combo.inFlight + 1
-  if (combo.balance !== null && unpaid * tapCost(combo) > combo.balance) {
+  if (combo.balance !== null && unpaid * costOf(combo.snap) > combo.balance) {
     return { ...settle({ ...combo, isOpen: false }, now), isShort: true }
   }
   return settle(restart({ ...combo, queued: combo.queued + 1 }, now), now)
@@ -109,9 +113,7 @@ const restart = (combo: Combo, now: number): Combo => ({
   countdownToken: combo.countdownToken + 1,
 })
 
-const tapCost = ({ snap }: Combo) => (snap.gift.coinPrice ?? 0) * snap.quantity * snap.recipientIds.length
-
 function affordableTaps(combo: Combo, available: number | null): number {
-  const cost = tapCost(combo)
+  const cost = costOf(combo.snap)
   return available !== null && cost > 0 ? Math.floor(available / cost) : 0
 }

@@ -1,10 +1,14 @@
 import { grouped } from '@/core/numbers'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { tellNoAnswer } from '@/features/wallet/tellNoAnswer'
 import { i18n } from '@/i18n/i18n'
+import { isolate } from '@/i18n/isolate'
 import { isTyping } from '@/platform/screen/isTyping'
 import { dialog } from '@/ui/sheets/dialog'
 import { failureText, isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 import type { GiftSendSnapshot } from './giftTypes'
+import { type GiftPeople, onlyOne } from './recipients'
 
 export type NoticePlace = {
   /** Ends with the room or the conversation. From then on nobody is told that a gift was refused. */
@@ -51,6 +55,10 @@ export const giftNotices = {
       until: signal,
     }),
 
+  /** Nobody knows whether it was given. `session`: the one that has paid. */
+  lost: (error: unknown, session: number, snapshot: GiftSendSnapshot, people: GiftPeople) =>
+    tellNoAnswer(error, session, giftAndName(snapshot, people)),
+
   failed(error: unknown, { signal }: NoticePlace): void {
     if (isSilent(error)) return
     const message = failureText(error, { fallback: t('gift.sendFailed') })
@@ -70,4 +78,14 @@ export const giftNotices = {
     })
     if (wantsCoins) onRecharge()
   },
+}
+
+/** "Rose → Ayşe" */
+function giftAndName({ gift, recipientIds }: GiftSendSnapshot, people: GiftPeople): string {
+  const count = recipientIds.length
+  // The last taps of a combo may leave when the panel is open for somebody else.
+  const isFixed = recipientIds[0] === people.recipientId
+  const name = isFixed ? people.recipientName : onlyOne(people, recipientIds)?.name
+  const whom = count > 1 ? t('giftTray.people', { count }) : localizeHiddenName(name).trim() || t('common:user')
+  return `${isolate(gift.name || t('gift.nameless'))} → ${isolate(whom)}`
 }

@@ -18,7 +18,7 @@ vi.mock('@/features/wallet/wallet', () => ({
 const place: GiftPlace = {
   context: 'room',
   roomId: 'room',
-  participants: [{ id: 'ayse', name: 'Ayşe' }, null, { id: 'can' }],
+  participants: [{ id: 'ayse', name: 'Ayşe' }, null, { id: 'can', name: 'Can' }],
   coinBalance: 0,
 }
 const battle = { isActive: true, roomId: 'room' }
@@ -90,12 +90,13 @@ const give = (more: Partial<Giver> = {}, quantity = 1) =>
   sendGift(
     {
       ...place,
+      listenerMembers: [],
       signal: visit.signal,
       onRecharge: () => {},
       onGiftSent: (result) => shown.push(result),
       ...more,
     },
-    { gift: { _id: 'rose', coinPrice: 10 }, recipientIds: ['can'], quantity },
+    { gift: { _id: 'rose', name: 'Rose', coinPrice: 10 }, recipientIds: ['can'], quantity },
     1,
   )
 
@@ -105,7 +106,7 @@ beforeEach(() => {
   told = []
   visit = new AbortController()
   vi.mocked(send).mockImplementation(answer)
-  vi.spyOn(dialog, 'tell').mockImplementation(async ({ message }) => void told.push(message ?? ''))
+  vi.spyOn(dialog, 'tell').mockImplementation(async ({ title, message }) => void told.push(`${title}: ${message}`))
   vi.spyOn(dialog, 'ask').mockImplementation(async ({ title }) => told.push(title) < 0)
 })
 
@@ -127,6 +128,7 @@ test('two equal gifts are paid twice, however fast they follow each other', asyn
 
 test.each<[string, Fault[]]>([
   ['was carried out', ['after']],
+  ['was carried out in silence', ['never']],
   ['never arrived', ['before']],
 ])('a gift that %s, its answer lost, is paid and shown once, and nobody is told', async (_name, lost) => {
   server.lost = lost
@@ -135,11 +137,11 @@ test.each<[string, Fault[]]>([
   expect([server.coins, shown.length, told]).toEqual([90, 1, []])
 })
 
-const LOOK = 'No answer came. It may be done all the same: look before you try again.'
+const LOOK = 'Rose → Can: No answer came. It may be done all the same: look before you try again.'
 
 test.each<[string, Fault[]]>([
   ['whatever is asked', ['after', 'before', 'before', 'before']],
-  ['in silence', ['never']],
+  ['in silence', ['never', 'never']],
 ])('lost for good, %s: they are told to look, and the next rose is another one', async (_name, lost) => {
   server.lost = lost
   expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })

@@ -6,13 +6,14 @@ import { isLost } from '@/core/calls/requestKeys'
 import { logger } from '@/core/faults/logger'
 import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import { sessionNumber } from '@/core/session'
-import { tellNoAnswer } from '@/features/wallet/tellNoAnswer'
 import { expectBalance } from '@/features/wallet/wallet'
 import { giftNotices, type NoticePlace } from './giftNotices'
 import type { GiftSendOutcome, GiftSendSnapshot } from './giftTypes'
 import { type GiftPlace, newGift, toResult } from './newGift'
+import type { GiftPeople } from './recipients'
 
 export type Giver = GiftPlace &
+  GiftPeople &
   NoticePlace & {
     /** After each request that succeeded. */
     onGiftSent?: (result: GiftSendResult) => unknown
@@ -35,7 +36,7 @@ export async function sendGift(
     return { ok: true, newBalance }
   } catch (error) {
     const lack = lackIn(error)
-    if (isLost(error)) tellNoAnswer(error, session)
+    if (isLost(error)) giftNotices.lost(error, session, snapshot, giver)
     else if (!lack) giftNotices.failed(error, giver)
     else if (!silent) giftNotices.noCoins(giver)
     return { ok: false, insufficient: lack !== null, available: lack?.available ?? null }
