@@ -1,7 +1,35 @@
-import { expect, test } from '@jest/globals'
+import { expect, jest, test } from '@jest/globals'
+import { Platform } from 'react-native'
 import { control, openApp, phone, see, signIn, tap, tapUntilSeen, until } from './phone'
 
-test('a room and a voice message beside it never hear each other', async () => {
+const mockCamera = { isOpen: false, close: (_result: object) => {} }
+jest.mock('expo-image-picker', () => ({
+  ...(jest.requireActual('expo-image-picker') as object),
+  requestCameraPermissionsAsync: async () => ({ granted: true }),
+  launchCameraAsync: () =>
+    new Promise((resolve) => {
+      Object.assign(mockCamera, { isOpen: true, close: resolve })
+    }),
+}))
+
+const message = {
+  async begin() {
+    await tapUntilSeen('Record a voice message', 'Stop recording')
+    await until(() => expect(phone.recordings.size).toBe(1))
+  },
+  end: () => tap('Stop recording'),
+}
+const video = {
+  async begin() {
+    void require('@/platform/pictures/pickMedia').pickMedia({ kinds: ['video'], maxSide: null, from: 'camera' })
+    await until(() => expect(mockCamera.isOpen).toBe(true))
+  },
+  end: async () => mockCamera.close({ canceled: true, assets: null }),
+}
+/** An iPhone films within the app. On Android, another app does. */
+const recorders = Platform.OS === 'ios' ? [message, video] : [message]
+
+test('a room and what is recorded beside it never hear each other', async () => {
   const voicesAre = (areHeard: boolean) =>
     until(() => {
       const volumes = [...phone.loudness.values()]
@@ -23,16 +51,17 @@ test('a room and a voice message beside it never hear each other', async () => {
   await tap('Can')
   await see('Fark etmez, buradan yazarsın')
   const { mode } = phone.sound
-  await tapUntilSeen('Record a voice message', 'Stop recording')
-  await until(() => expect(phone.recordings.size).toBe(1))
-  expect(phone.microphones.size).toBe(0)
-  await voicesAre(false)
+  for (const { begin, end } of recorders) {
+    await begin()
+    expect(phone.microphones.size).toBe(0)
+    await voicesAre(false)
 
-  await tap('Stop recording')
-  await until(() => expect(phone.microphones.size).toBe(1))
-  await voicesAre(true)
-  expect(phone.recordings.size).toBe(0)
-  expect(phone.sound.mode).toBe(mode)
+    await end()
+    await until(() => expect(phone.microphones.size).toBe(1))
+    await voicesAre(true)
+    expect(phone.recordings.size).toBe(0)
+    expect(phone.sound.mode).toBe(mode)
+  }
 
   // A clip that plays leaves the room's sound as it is.
   const sound = { ...phone.sound }

@@ -11,6 +11,8 @@ import { sendFlying } from './flying'
 import { sampleChats } from './sampleChats'
 
 const LONGEST = 500
+/** So many lines people are told who come later. */
+const TOLD_LINES = 50
 /** So many lines in so long a time; more is a flood. */
 const MOST_LINES = 10
 const WITHIN_MS = 5000
@@ -52,7 +54,9 @@ export const area: Area = (service) => {
   })
   onEvent('voice:get_messages', (user, { roomId }) => {
     const room = findInside(db, roomId, user)
-    const messages = linesOf(db, room).map((line) => chatRecord(db, room, line))
+    const messages = linesOf(db, room)
+      .slice(-TOLD_LINES)
+      .map((line) => chatRecord(db, room, line))
     push.toUser(user._id, 'voice:messages_history', { messages })
   })
 

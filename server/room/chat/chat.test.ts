@@ -29,6 +29,14 @@ test('a room’s chat: who may write, how much, and what others learn of those w
     expect(history?.slice(-2).map(({ message }) => message)).toEqual(['Pst', 'Kim o?'])
     expect(JSON.stringify(history)).not.toMatch(/Leyla/i)
 
+    // Answers take a while to write, and a full room goes on meanwhile.
+    await server.control.press('Numbered lines', { room: 'On İki', perSecond: 1000, seconds: 0.1 })
+    await expect.poll(() => can.last('voice:message_received')?.message?.message).toBe('100')
+    await leyla.say('Ben!', whisper?._id)
+    expect(can.last('voice:message_received')?.message).toMatchObject({ replyTo: { text: 'Pst' } })
+    await can.socket.emitWithAck('voice:get_messages', { roomId })
+    expect(can.last('voice:messages_history')?.messages).toHaveLength(50)
+
     expect([await can.say(' '), await can.say('x'.repeat(501))]).toMatchObject([{ ok: false }, { ok: false }])
     for (let i = 2; i <= 10; i++) await can.say(`${i}`)
     expect(can.last('voice:rate_limited')).toBeUndefined()

@@ -8,7 +8,8 @@ import type { Room } from '../rooms'
 import { isHidden, roomUser } from '../roomUser'
 import { tellRoom } from '../tellRoom'
 
-const KEPT_LINES = 50
+/** An answer looks for its line among these: a full room says hundreds while somebody writes. */
+const KEPT_LINES = 500
 
 /** A message as it is kept: by whom, and whom it answers. Names are looked up when it is told, for people may hide by then. */
 export type ChatLine = Omit<RoomChatRecord, '_id' | 'user' | 'replyTo'> & {

@@ -11,6 +11,9 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
   VideoExportPreset,
 } from 'expo-image-picker'
+import { Platform } from 'react-native'
+import { returnSound } from '../sound/soundBeside'
+import { roomSound } from '../voice/roomSound'
 import { pickFailure, refuseExcess, upToMax } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions, TakeLostMedia } from './pickMedia.types'
 import { nameFor, redrawPhotos } from './redrawPhotos'
@@ -38,18 +41,33 @@ export const takeLostMedia: TakeLostMedia = async () => {
   return result && 'assets' in result ? (result.assets ?? []).map(toPickedFile) : []
 }
 
-async function open({ from, maxMs = 0 }: PickOptions, options: ImagePickerOptions) {
+async function open({ from, kinds, maxMs = 0 }: PickOptions, options: ImagePickerOptions) {
   if (from !== 'camera') return launchImageLibraryAsync(options)
   const { granted, canAskAgain } = await requestCameraPermissionsAsync()
   if (!granted) throw pickFailure(canAskAgain ? 'NO_ACCESS' : 'BLOCKED')
-  return launchCameraAsync({
-    ...options,
-    videoMaxDuration: maxMs / 1000,
-    // Only iPhones follow it.
-    videoQuality: UIImagePickerControllerQualityType.Medium,
-  }).catch((error) => {
-    throw error.code === NO_APP ? pickFailure('NO_CAMERA') : error
-  })
+  const film = () =>
+    launchCameraAsync({
+      ...options,
+      videoMaxDuration: maxMs / 1000,
+      // Only iPhones follow it.
+      videoQuality: UIImagePickerControllerQualityType.Medium,
+    }).catch((error) => {
+      throw error.code === NO_APP ? pickFailure('NO_CAMERA') : error
+    })
+  return Platform.OS === 'ios' && kinds.includes('video') ? besideRoom(film) : film()
+}
+
+/** One name for all: of a camera that opens twice, the phone tells one end. */
+const CAMERA = 'the camera'
+
+/** An iPhone films within the app: a room would hear what is said, and sound in the video. */
+async function besideRoom<Result>(film: () => Promise<Result>): Promise<Result> {
+  try {
+    await roomSound.take(CAMERA)
+    return await film()
+  } finally {
+    returnSound(CAMERA)
+  }
 }
 
 /** Android has no app that takes pictures. */

@@ -1,10 +1,9 @@
 import { AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions } from 'expo-audio'
 import { Platform } from 'react-native'
-import { recoverIosRoomAudioAfterInAppMedia } from '../voice/interruptions'
 import { roomSound } from '../voice/roomSound'
 import { followRecording } from './recording'
 import type { RecordSound } from './recordSound.types'
-import { allowRecording } from './soundBeside'
+import { allowRecording, returnSound } from './soundBeside'
 
 const isAndroid = Platform.OS === 'android'
 
@@ -20,12 +19,10 @@ const format = {
 
 export const recordSound: RecordSound = async (options) => {
   const recorder = new AudioModule.AudioRecorder(format)
-  async function free() {
+  function free() {
     // One that is kept would go on by itself when the app comes back to the front.
     recorder.release()
-    await allowRecording(false).catch(() => {})
-    roomSound.giveBack(recorder)
-    recoverIosRoomAudioAfterInAppMedia()
+    returnSound(recorder)
   }
   try {
     // What is said here is no word to a room, and what the room says belongs in no recording.

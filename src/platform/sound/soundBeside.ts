@@ -1,5 +1,6 @@
 import { setAudioModeAsync } from 'expo-audio'
 import { Platform } from 'react-native'
+import { recoverIosRoomAudioAfterInAppMedia } from '../voice/interruptions'
 import { roomSound } from '../voice/roomSound'
 
 const isAndroid = Platform.OS === 'android'
@@ -33,4 +34,11 @@ async function setOnAndroid(): Promise<void> {
 /** iPhones want to know, also when a recording is over. */
 export async function allowRecording(isAllowed: boolean): Promise<void> {
   if (!isAndroid) await setAudioModeAsync({ ...playing, allowsRecording: isAllowed })
+}
+
+/** After a recording: a room that was silent for `taker` sounds again, and is spoken to. */
+export async function returnSound(taker: unknown): Promise<void> {
+  await allowRecording(false).catch(() => {})
+  roomSound.giveBack(taker)
+  recoverIosRoomAudioAfterInAppMedia()
 }

@@ -53,7 +53,7 @@ export type AudioDevice = {
   onHandover(listener: () => void): () => void
 
   setPhoneMode(isOn: boolean): Promise<void>
-  /** A phone call or a voice message takes the microphone, and gives it back. What the listener begins is waited for. */
+  /** A phone call or a recording takes the microphone, and gives it back. What the listener begins is waited for. */
   onTaken(listener: (isTaken: boolean) => unknown): () => void
   /** The phone has stopped the sound: `recover` brings it back, one at a time. */
   onRecovery(recover: (isForced: boolean) => Promise<void>): () => void

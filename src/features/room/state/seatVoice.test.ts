@@ -107,6 +107,12 @@ const sit = () => {
   tell('room:seat_taken', { seatNumber: 1, user: ayse })
 }
 
+function answerLate() {
+  seats.answer = new Promise((resolve) => {
+    answer = resolve
+  })
+}
+
 const steps = {
   join: () => {
     hearRecord()
@@ -117,10 +123,10 @@ const steps = {
     sit()
     sitAnew(voice)
   },
+  'answers take their time': answerLate,
+  'the room tells of the seat': sit,
   'sit down, answered late': () => {
-    seats.answer = new Promise((resolve) => {
-      answer = resolve
-    })
+    answerLate()
     handleTakeSeat(1)
     setTimeout(sit)
   },
@@ -235,6 +241,14 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['come back muted', 'voice comes', 'the line has come back', 'be released', 'join'], false],
   [['come back', 'voice comes', 'the line has come back', 'be removed', 'join'], false],
   [['come back', 'voice comes', 'the line has come back', 'be released', 'the seat is locked', 'join'], false],
+  [
+    [
+      ...(['come back muted', 'voice comes', 'the line is away', 'mute or unmute oneself'] as const),
+      ...(['the line has come back', 'be released', 'answers take their time', 'join'] as const),
+      ...(['the room tells of the seat', 'a moderator mutes', 'the answer comes'] as const),
+    ],
+    false,
+  ],
 ])('the seat decides who is heard, whenever voice comes: %j', async (script, expected) => {
   await run(script)
   expect([isHeard, isShownOpen()]).toEqual([expected, expected])

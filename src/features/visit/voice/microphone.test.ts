@@ -135,6 +135,13 @@ test('the button tells what became of the microphone', async () => {
   await vi.advanceTimersByTimeAsync(1000)
   const look = () => microphoneLook(useRoom.getState())
   const seen = [look()]
+  // The service takes it, though not the right to speak.
+  microphone = null
+  listener.onMicrophoneEnded()
+  seen.push(look())
+  pressMicrophone()
+  await vi.advanceTimersByTimeAsync(1000)
+  seen.push(look())
   listener.onState('reconnecting')
   seen.push(look())
   listener.onState('connected')
@@ -147,7 +154,7 @@ test('the button tells what became of the microphone', async () => {
   await vi.advanceTimersByTimeAsync(1000)
   seen.push(look())
   listener.onEnd(true)
-  expect([...seen, look()]).toEqual(['open', 'reconnecting', 'muted', 'gone', 'open', 'gone'])
+  expect([...seen, look()]).toEqual(['open', 'muted', 'open', 'reconnecting', 'muted', 'gone', 'open', 'gone'])
 })
 
 test('voice that comes back to somebody who was sent out keeps no phone awake', async () => {

@@ -111,7 +111,9 @@ async function publish(connection: VoiceConnection, isWanted: () => boolean): Pr
 }
 
 useRoom.subscribe((room, before) => {
-  if (wishOf(room) !== wishOf(before) || room.voice.mayPublish !== before.voice.mayPublish) follow()
+  // Each own tap: the service may have taken the track, and left them the right to speak.
+  const isAsked = room.mic.told === 'asked' && before.mic.told !== 'asked'
+  if (isAsked || wishOf(room) !== wishOf(before) || room.voice.mayPublish !== before.voice.mayPublish) follow()
 })
 voiceEvents.on('connected', follow)
 // Also after a break, with the track of before: they may have been muted meanwhile.

@@ -70,6 +70,8 @@ async function takeBack(seatNumber: number, wasOpen: boolean): Promise<void> {
   if (!roomId) return
   // Removed meanwhile, or on a seat that they have chosen themselves.
   const isOver = () => signal.aborted || plans !== mine
+  // A question that still waits was about the seat that is gone. On this one, a moderator's word counts at once.
+  tellMic('answer')
   try {
     const { voice, seat } = (await takeAgain(roomId, seatNumber, isOver)) ?? {}
     if (isOver() || !voice?.token) return

@@ -31,7 +31,7 @@ export const voiceEvents =
 let link: VoiceLink | null = null
 let closing: Promise<void> = Promise.resolve()
 let attempts = 0
-/** They are in a phone call, or record a voice message: the room is silent meanwhile. */
+/** They are in a phone call, or record something: the room is silent meanwhile. */
 let isTaken = false
 export const isVoiceTaken = (): boolean => isTaken
 /** A notice comes once to whoever waits for voice. What breaks later shows on the page, and disturbs nobody. */
