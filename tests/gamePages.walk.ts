@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { press } from './steps'
 import { walk } from './walk'
 
-test('pages of games know who plays and nothing else of the app; what is missing is said', () =>
+test('pages of games know who plays and nothing else of the app, what is missing is said; a site keeps to its frame', () =>
   walk(['can'], async ({ can }) => {
     await can.getByRole('tab', { name: 'Games' }).waitFor()
     const { origin, port } = new URL(can.url())
@@ -16,6 +16,14 @@ test('pages of games know who plays and nothing else of the app; what is missing
     await slots.getByText('1,000').waitFor()
     const storage = slots.locator('body').evaluate(() => window.localStorage.length)
     await expect(storage).rejects.toThrow('sandbox')
+
+    // An advert may lead anywhere. Whoever has the token has the account.
+    const page = slots.locator('body')
+    const token = new URL((await can.locator('iframe').getAttribute('src')) ?? '').searchParams.get('token')
+    expect(await page.evaluate(() => Reflect.get(window, 'YUVO').token)).toBe(token)
+    await page.evaluate((_body, site) => location.assign(site), `http://127.0.0.1:${port}/stand-ins/guide/`)
+    await slots.getByText('A room people come back to').waitFor()
+    expect(await page.evaluate(() => window.name)).not.toContain(token)
 
     await open(`http://127.0.0.1:${port}/games/fruit-slots/`)
     await can.getByText('Games coming soon').waitFor()
@@ -32,5 +40,13 @@ test('pages of games know who plays and nothing else of the app; what is missing
     await pirates.getByRole('button', { name: 'Spin' }).waitFor()
 
     await can.getByRole('button', { name: 'Back', exact: true }).last().click()
+    await can.getByRole('tab', { name: 'Games' }).waitFor()
+
+    // A site that could take the whole tab would ask people there to log in again.
+    await can.evaluate(`go('WebViewScreen', { url: 'http://127.0.0.1:${port}/stand-ins/guide/' })`)
+    const link = can.frameLocator('iframe').getByRole('link', { name: 'Questions' })
+    await link.evaluate((element) => element.setAttribute('target', '_top'))
+    await link.click()
+    await press(can, 'Back')
     await can.getByRole('tab', { name: 'Games' }).waitFor()
   }))

@@ -80,15 +80,16 @@ export async function walk<const Name extends string>(
   }
 }
 
-/** What walks do on purpose: lost answers, pictures that are gone. */
-const isLoss = (text: string) => /^(Failed to load resource|WebSocket connection|No connection)/.test(text)
+/** What walks do on purpose: lost answers, pictures that are gone, a site that reaches for the whole tab. */
+const isMeant = (text: string) =>
+  /^(Failed to load resource|WebSocket connection|No connection|Unsafe attempt)/.test(text)
 
 /** Each other error in the console is a fault then. */
 async function hearWarnings(context: BrowserContext, faults: unknown[]) {
   // Such a page asks for news of its sources. When nobody listens it starts anew.
   await context.routeWebSocket(/\/(hot|message)$/, () => {})
   context.on('console', (message) => {
-    if (message.type() === 'error' && !isLoss(message.text())) faults.push(message.text())
+    if (message.type() === 'error' && !isMeant(message.text())) faults.push(message.text())
   })
 }
 

@@ -19,7 +19,8 @@ type Page =
       hasAddress?: undefined
       /**
        * What the page finds in its `window` before its own scripts run. In browsers they lie in the frame's name, and
-       * the page has to look there: see `WebPage.web.tsx`. A page with data may go and open nothing by itself.
+       * the page has to look there: see `WebPage.web.tsx`. A `token` doesn't: it needs a place in the address. A page
+       * with data may go and open nothing by itself.
        */
       data?: Record<string, unknown>
       /** A script that runs before the page's own. Browsers can't do that: there, pages bring along what they need. */

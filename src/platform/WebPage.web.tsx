@@ -97,6 +97,10 @@ type Content = Pick<WebPageProps, 'html' | 'url' | 'data' | 'hasAddress'>
 /** Where pages without an address are, and those that must not have the app's. */
 const NOWHERE = 'about:srcdoc'
 
+/** All that sites need, but for taking the whole tab, where one could look like the app and ask people to log in again. */
+const SITE = `allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups
+  allow-popups-to-escape-sandbox allow-pointer-lock allow-presentation allow-storage-access-by-user-activation`
+
 const isOurs = (url: string) => new URL(url, window.location.href).origin === window.location.origin
 
 function addressOf({ url, data, hasAddress }: Content): string {
@@ -108,13 +112,14 @@ function contentOf({ html, url, data, hasAddress }: Content) {
   if (url !== undefined && data) {
     return {
       src: url,
-      name: JSON.stringify(data),
+      // The name stays when the frame goes on to another site. The token, which opens an account, has the address alone.
+      name: JSON.stringify(data, (field, value) => (field === 'token' ? undefined : value)),
       // At the app's own address it could read all that the app has stored.
       sandbox: isOurs(url) ? 'allow-scripts' : 'allow-scripts allow-same-origin',
       referrerPolicy: 'no-referrer' as const,
     }
   }
-  if (url !== undefined) return { src: url }
+  if (url !== undefined) return { src: url, sandbox: SITE }
   // As on phones, a page of our own can't read what the app has stored. And it works on a thread of its own.
   return hasAddress ? {} : { srcDoc: bridge + html, sandbox: 'allow-scripts' }
 }

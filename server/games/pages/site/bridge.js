@@ -1,5 +1,5 @@
 // What phones put into a page by themselves. A browser can't reach into a frame of another origin: there the data stand in
-// the frame's name, and whatever the app wants of the page comes as a message.
+// the frame's name, the token in the address, and whatever the app wants of the page comes as a message.
 ;(() => {
   const isFramed = parent !== window
   window.ReactNativeWebView ??= {
@@ -19,6 +19,8 @@
     }
   }
   if (isFramed) Object.assign(window, readName())
+  const token = new URLSearchParams(location.search).get('token')
+  if (window.YUVO && token) window.YUVO.token ??= token
 
   /** "yvHost.setSound" is a function of `yvHost`. */
   function callByName(name, args) {
