@@ -7,6 +7,8 @@ import { needPort, needServerPort } from './needPort'
 const server = `http://localhost:${process.env.PORT ?? 4000}`
 const appPort = 8081
 const app = `http://localhost:${appPort}`
+/** Who gets the pages: whoever gets the server. */
+const audience = ['localhost', '127.0.0.1'].includes(process.env.HOST || 'localhost') ? 'localhost' : 'lan'
 
 await needPort(appPort)
 await needServerPort('npm run dev')
@@ -17,7 +19,7 @@ const serving = spawn('npx', ['tsx', 'watch', '--include', './server/**/*.area.t
   detached: true,
 })
 // Not by npx, which would leave it running. It shares our group to get the terminal's keys.
-const bundling = spawn('node_modules/.bin/expo', ['start', '--port', `${appPort}`], {
+const bundling = spawn('node_modules/.bin/expo', ['start', '--port', `${appPort}`, '--host', audience], {
   stdio: 'inherit',
   env: {
     ...expoEnv,

@@ -1,4 +1,6 @@
+import { once } from 'node:events'
 import { mkdtempSync, writeFileSync } from 'node:fs'
+import { get } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
@@ -34,9 +36,13 @@ test('an event can be answered with a text that is no JSON', async () => {
   await server.stop()
 })
 
-test('every button of the operator does something, or says why not', async () => {
+test('every button of the operator does something, or says why not, and only to this machine', async () => {
   const server = await startServer({ port: 0 })
   const { buttons } = await (await fetch(`${server.address}operator/state`)).json()
+  // A site may have its own name lead here.
+  const request = get(`${server.address}operator/state`, { headers: { host: 'site.example' } })
+  const [{ statusCode }] = await once(request, 'response')
+  expect(statusCode).toBe(404)
   const broken: string[] = []
   for (const { label } of buttons) {
     await server.control.press(label, { person: 'ayse' }).catch((error) => {

@@ -26,6 +26,9 @@ type Watched = {
   voice: Voice
 }
 
+/** Any other name may be a site's, which has made it lead here to read along. */
+const ownNames = ['localhost', '127.0.0.1']
+
 /** The page from which a developer watches everybody and makes things happen. */
 export async function serveOperator(app: FastifyInstance, service: Watched) {
   const { clock, connections, control, db, faults, voice, wire } = service
@@ -40,9 +43,11 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
       }),
     }))
   // It shows all that people have written, and does whatever it is told.
-  app.addHook('onRequest', async ({ routeOptions: { url }, socket }, reply) => {
-    const isOperators = url?.startsWith('/operator') && url !== '/operator/people'
-    if (isOperators && socket.remoteAddress !== socket.localAddress) return reply.callNotFound()
+  app.addHook('onRequest', async ({ hostname, routeOptions: { url }, socket }, reply) => {
+    if (!url?.startsWith('/operator') || url === '/operator/people') return
+    // Another site could have people press here without seeing it.
+    reply.header('x-frame-options', 'DENY')
+    if (socket.remoteAddress !== socket.localAddress || !ownNames.includes(hostname)) return reply.callNotFound()
   })
 
   /** The page starts over when it meets another one. */
