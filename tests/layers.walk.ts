@@ -1,4 +1,6 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { press } from './steps'
 import { walk } from './walk'
 
 test('back closes whatever lies on top: the notice, the sheets, then the page', () =>
@@ -56,6 +58,29 @@ test('whoever goes on to another page finds their sheet again on the way back', 
     await ayse.keyboard.press('Escape')
     await wish.waitFor()
     expect([await wish.inputValue(), await sheet.isVisible()]).toEqual(['A longer evening', true])
+  }))
+
+test('whoever comes back from a page or a room goes on where they were', () =>
+  walk(['ayse'], async ({ ayse }) => {
+    const hasFocus = (button: Locator) =>
+      expect.poll(() => button.evaluate((element) => element === document.activeElement)).toBe(true)
+    const room = ayse.getByRole('button', { name: /^On İki,/ })
+    await ayse.getByRole('tab', { name: 'Turkey' }).click()
+    await room.click()
+    await ayse.getByRole('button', { name: 'exit' }).focus()
+    await ayse.keyboard.press('Escape')
+    await hasFocus(room)
+    await room.click()
+    await press(ayse, 'exit')
+    await press(ayse, 'Exit')
+    await hasFocus(room)
+
+    await ayse.evaluate("go('Settings')")
+    const about = ayse.getByRole('button', { name: 'About' })
+    await about.click()
+    await ayse.getByRole('button', { name: 'Clear Cache' }).waitFor()
+    await ayse.keyboard.press('Escape')
+    await hasFocus(about)
   }))
 
 test('the field somebody types in stays in view when the keyboard takes its room', () =>

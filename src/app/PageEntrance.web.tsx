@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useUncovered } from '@/core/pages/useUncovered'
+import { useBehind } from '@/platform/screen/behind'
 import { motion } from '@/ui/theme'
 import type { PageEntranceProps } from './PageEntrance.types'
 
@@ -9,7 +11,7 @@ const from: { [Name in NonNullable<PageEntranceProps['animation']>]?: string } =
   fade: 'none',
 }
 
-/** In a browser the stack only swaps pages, so they come in from here. */
+/** In a browser the stack only swaps pages, so they come in from here, and get back the focus they had. */
 export function PageEntrance({ animation = 'default', children }: PageEntranceProps) {
   const page = useRef<View>(null)
   const enter = useEffectEvent(() => {
@@ -26,7 +28,9 @@ export function PageEntrance({ animation = 'default', children }: PageEntrancePr
 
   return (
     <View ref={page} style={styles.page}>
-      {children}
+      <View {...useBehind(!useUncovered())} style={styles.page}>
+        {children}
+      </View>
     </View>
   )
 }

@@ -11,7 +11,7 @@ import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
-import { useBelowLayers, useHasLayers } from '@/ui/sheets/OverlayHost'
+import { useHasLayers } from '@/ui/sheets/OverlayHost'
 import { colors, spacing } from '@/ui/theme'
 import { AppNavigator } from './AppNavigator'
 import { lazyPage, type MissingPageProps } from './lazyPage'
@@ -23,7 +23,7 @@ const LiveRoom = lazyPage(async () => (await import('@/features/room/LiveRoom'))
 export function NavUnderlay() {
   const isCovered = useRoomVisit(isRoomShown)
   return (
-    <View {...useBelowLayers()} style={[styles.underlay, isCovered && styles.hidden]}>
+    <View {...useBehind(useHasLayers() || isCovered)} style={[styles.underlay, isCovered && styles.hidden]}>
       <ArePagesCovered value={isCovered}>
         <AppNavigator />
       </ArePagesCovered>

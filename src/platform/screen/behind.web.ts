@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react'
 import type { View } from 'react-native'
 import type { UseBehind } from './behind.types'
 import { isTyping } from './isTyping'
+import { isFocusFree } from './takeFocus'
 
 export const useBehind: UseBehind = (isBehind) => {
   // The view may appear later than what covers it.
@@ -38,9 +39,14 @@ export function putBehind(element: HTMLElement): () => void {
     focused?.removeEventListener('blur', lock)
     if (!isBehind) return
     count(element, -1)
-    const isFree = document.activeElement === null || document.activeElement === document.body
-    const place = focused?.isConnected ? focused : left
-    left = place?.closest('[inert]') ? place : null
-    if (isFree && !left) place?.focus({ preventScroll: true })
+    giveBack(focused)
+    // A page may still be hidden, and a room that is left still have the focus: that changes with this, but after it.
+    if (document.activeElement !== focused) queueMicrotask(() => giveBack(focused))
   }
+}
+
+function giveBack(focused: HTMLElement | null): void {
+  const place = focused?.isConnected ? focused : left
+  left = place?.closest('[inert]') ? place : null
+  if (!left && isFocusFree()) place?.focus({ preventScroll: true })
 }

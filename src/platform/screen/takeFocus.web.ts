@@ -1,10 +1,14 @@
 import type { TakeFocus } from './takeFocus.types'
 
+/** Nobody is busy with anything that is within reach. */
+export function isFocusFree(): boolean {
+  const { activeElement, body } = document
+  return !activeElement || activeElement === body || activeElement.closest('[inert]') !== null
+}
+
 export const takeFocus: TakeFocus = (view) => {
   const element = view as unknown as HTMLElement | null
-  const { activeElement, body } = document
-  const isFree = !activeElement || activeElement === body || activeElement.closest('[inert]') !== null
-  if (!element || !isFree) return
+  if (!element || !isFocusFree()) return
   const isForKeys = element.tabIndex >= 0
   if (!isForKeys) element.tabIndex = -1
   // Browsers mark whatever follows a text field. That helps with keys, and neither ears nor fingers.
