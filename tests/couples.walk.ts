@@ -40,7 +40,7 @@ test('one asks, the other says yes, everybody sees it, and they part', () =>
 
     // He shows her in place of Ayşe.
     await press(can, 'Replace')
-    await press(can, 'Replace')
+    await press(can.getByRole('dialog', { name: 'Replace Linked CP' }), 'Replace')
     await can.getByRole('button', { name: 'Unlink' }).waitFor()
     await openProfile(ayse, 'can')
     await press(ayse, 'Nehir')

@@ -38,7 +38,7 @@ test('somebody becomes a broadcaster, turns diamonds into beans, and pays them o
     })
     await can.getByPlaceholder('0.00').fill('3')
     await press(can, 'Send')
-    await press(can, 'Send')
+    await press(can.getByRole('dialog', { name: 'Confirm Transfer' }), 'Send')
     await press(can, 'Back')
     await press(can, 'Send')
     await can.getByPlaceholder('0.00').fill('2')

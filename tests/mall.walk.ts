@@ -20,11 +20,21 @@ test('a frame is bought once although its answer got lost, and the room sees it 
     const comet = can.getByRole('group', { name: 'Comet' })
     await control.press('Carry out, but lose the answer', { call: 'POST /mall/store/buy', answer: 'broken' })
     await comet.getByRole('button', { name: 'Buy' }).click()
-    await press(can, 'Buy')
+    await press(can.getByRole('dialog', { name: 'Confirm Buy' }), 'Buy')
     await readNotice(can, noAnswer)
 
     await comet.getByRole('button', { name: 'Apply' }).click()
     await can.getByText('Equipped').waitFor()
     await can.getByText('400', { exact: true }).last().waitFor()
     await expect.poll(() => seat.locator('img[src*="comet"]').count()).toBe(1)
+
+    // Whoever was given VIP wears it, before anybody pays for it again.
+    await press(can, 'OK')
+    await control.press('Give or take', { person: 'can', coins: 30_000 })
+    await can.evaluate("go('VipCenter')")
+    await press(can, 'Send')
+    await control.press('Carry out, but lose the answer', { call: 'POST /vip/gift', answer: 'broken' })
+    await press(can, /Last seen/)
+    await readNotice(can, noAnswer)
+    await can.getByRole('button', { name: /VIP1.*Last seen/ }).waitFor()
   }))

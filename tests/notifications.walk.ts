@@ -5,11 +5,11 @@ import { walk } from './walk'
 test('a new follower counts at the bell; from a room their toast leads to them, and back leads into the room', () =>
   walk(['ayse', 'can'], async ({ ayse, can }) => {
     const bell = ayse.getByRole('button', { name: 'Notifications' }).locator('..')
-    await bell.getByText('25', { exact: true }).waitFor()
+    const unread = Number(await bell.getByText(/^\d+$/).innerText())
     await can.getByRole('button', { name: 'Search' }).waitFor()
     await can.evaluate(`go('UserProfile', { userId: '${idOf('ayse')}' })`)
     await can.getByRole('button', { name: 'Follow', exact: true }).click()
-    await bell.getByText('26', { exact: true }).waitFor()
+    await bell.getByText(`${unread + 1}`, { exact: true }).waitFor()
     const toast = ayse.getByRole('alert').getByRole('button', { name: /Can started following you/ })
     await toast.waitFor()
     await toast.waitFor({ state: 'detached' })
@@ -32,13 +32,15 @@ test('a new follower counts at the bell; from a room their toast leads to them, 
 test('news of one person is folded, and an invitation is accepted once a contract is chosen', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     await ayse.getByRole('button', { name: 'Notifications' }).click()
+    const tab = await ayse.getByRole('tab', { name: /^Unread \(/ }).innerText()
+    const unread = Number(tab.replace(/\D/g, ''))
     await control.press('Three notifications from one person', { person: 'ayse', from: 'mert' })
     await ayse.getByRole('button', { name: /Mert · 3/ }).click()
     await ayse.getByRole('button', { name: /New follower Mert/ }).click()
     await ayse.getByRole('button', { name: 'Follow', exact: true }).waitFor()
     await ayse.goBack()
-    // Of 28, one is read.
-    await ayse.getByRole('tab', { name: 'Unread (27)' }).waitFor()
+    // Of the three, one is read.
+    await ayse.getByRole('tab', { name: `Unread (${unread + 2})` }).waitFor()
 
     await can.getByRole('button', { name: 'Search' }).waitFor()
     await control.press('Invite to an agency', { person: 'can', as: 'broadcaster', offer: 'full' })

@@ -12,7 +12,11 @@ test('two people become friends, and one finds the other in a room', () =>
     // Her card, with her picture on its edge.
     await can.getByText('Send Gifts').waitFor()
     await press(can, 'Ayşe')
-    await ayse.getByRole('tab', { name: 'Profile' }).waitFor()
+    await ayse.getByRole('tab', { name: 'Profile' }).click()
+    const fans = ayse.getByRole('button', { name: /Fans$/ })
+    const before = Number.parseInt(await fans.innerText(), 10)
+    await press(can, 'Follow')
+    await ayse.getByRole('button', { name: new RegExp(`^${before + 1}\\s*Fans$`) }).waitFor()
     await ayse.evaluate("go('Visitors')")
     await press(ayse, /^Can/)
     await ayse.getByRole('button', { name: 'Add', exact: true }).waitFor()
@@ -77,4 +81,9 @@ test('a press that was meant for one friend request never meets another', () =>
     const answer = ayse.waitForResponse(/friend-request\/accept/)
     await accept.first().click()
     expect((await answer).ok()).toBe(true)
+
+    const refusal = ayse.waitForResponse(/friend-request$/)
+    await ayse.getByRole('button', { name: 'Decline' }).first().click()
+    expect((await refusal).ok()).toBe(true)
+    await ayse.getByRole('button', { name: /^Can/ }).waitFor({ state: 'detached' })
   }))

@@ -23,7 +23,7 @@ test('a removed guest stays outside until the host lifts the lock, and the remov
     await press(ayse, 'Listeners, 2')
     await press(ayse, 'Can …')
     await press(ayse, 'Remove')
-    await press(ayse, 'Remove')
+    await press(ayse.getByRole('dialog', { name: 'Remove from Room' }), 'Remove')
     await can.getByText('Removed from Room').waitFor()
     await press(can, 'OK')
     await press(can, 'Bahçe')
@@ -33,7 +33,7 @@ test('a removed guest stays outside until the host lifts the lock, and the remov
     await press(ayse, 'host options')
     await press(ayse, 'Admin Logs')
     await press(ayse, 'Lift lock')
-    await press(ayse, 'Lift lock')
+    await press(ayse.getByRole('dialog', { name: 'Let them back in' }), 'Lift lock')
     // Now it could be deleted.
     await ayse.getByRole('button', { name: 'Remove', exact: true }).waitFor()
     await press(can, 'Bahçe')

@@ -59,7 +59,7 @@ test('somebody asks to be deleted, changes their mind and signs out; the next pe
     await press(can, 'Yes, Request')
     await press(can, 'Back')
     await press(can, 'Log Out')
-    await press(can, 'Log Out')
+    await press(can.getByRole('dialog', { name: 'Logout' }), 'Log Out')
 
     await press(can, 'Ayse')
     await openSecurity(can)

@@ -61,9 +61,9 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     await ayse.getByRole('tab', { name: 'Profile' }).waitFor()
     await ayse.evaluate("go('Notification')")
     const openTab = (name: string) => emre.getByRole('tab', { name: called(name) }).click()
-    /** Presses, reads what it has done, and lets her read it too. */
-    const decide = async (buttons: string[], done: string, news: string) => {
-      for (const button of buttons) await press(emre, button)
+    /** Answers the question, reads what that has done, and lets her read it too. */
+    const decide = async (yes: string, done: string, news: string) => {
+      await press(emre.getByRole('dialog'), yes)
       await readNotice(emre, done)
       await ayse.getByText(news, { exact: true }).first().waitFor()
     }
@@ -80,14 +80,16 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     ] as const
     for (const [kind, done, news] of approvals) {
       await openTab(kind)
-      await decide(['Onayla', 'Onayla'], done, news)
+      await press(emre, 'Onayla')
+      await decide('Onayla', done, news)
       await emre.getByText('Onay bekleyen yok').waitFor()
     }
     await openTab('Nick')
     await press(emre, 'Reddet')
     await emre.getByPlaceholder(/^Sebep/).fill('Bu ad bir başkasının')
     const kept = '“AyşeNur” was not approved. You keep your nickname. (Bu ad bir başkasının)'
-    await decide(['Reddet', 'Reddet'], 'Reddedildi, sahibine bildirim gitti', kept)
+    await press(emre, 'Reddet')
+    await decide('Reddet', 'Reddedildi, sahibine bildirim gitti', kept)
     // The reason lies below the two lines that show. A press brings it.
     const message = ayse.getByText(kept, { exact: true }).first()
     const height = async () => (await message.boundingBox())?.height ?? 0
@@ -97,7 +99,8 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     await emre.getByText('Onay bekleyen yok').waitFor()
 
     await openTab('Ajanslar')
-    await decide(['Onayla', 'Evet'], 'Davet onaylandı', 'Your place in Yıldız Ajansı was approved.')
+    await press(emre, 'Onayla')
+    await decide('Evet', 'Davet onaylandı', 'Your place in Yıldız Ajansı was approved.')
     await emre.getByText('Bekleyen yok').nth(1).waitFor()
     const wish = { newAgencyId: 'AG1002', transferType: 'abnormal', contractType: 'free', reason: 'Dostlarım orada.' }
     await ayse.evaluate(`call('POST /broadcaster/transfer', {}, ${JSON.stringify(wish)})`)
@@ -105,11 +108,12 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     // The newest is hers.
     await openTab('İçerik')
     await emre.getByRole('button', { name: 'Sil' }).first().click()
-    await decide(['Sil'], 'Gönderi silindi', 'Your post breaks the rules. It was removed.')
+    await decide('Sil', 'Gönderi silindi', 'Your post breaks the rules. It was removed.')
 
     await openTab('Ajanslar')
     const moved = 'An admin approved your transfer from Yıldız Ajansı to Ay Ajansı.'
-    await decide(['Onayla', 'Evet'], 'Transfer onaylandı', moved)
+    await press(emre, 'Onayla')
+    await decide('Evet', 'Transfer onaylandı', moved)
     await emre.getByText('Bekleyen yok').nth(1).waitFor()
 
     await openTab('Satıcı Onayı')
@@ -118,7 +122,7 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     // Whoever came last stands last.
     await emre.getByRole('button', { name: 'Onayla' }).last().click()
     const paid = 'Onaylandı. Fasulyeler artık Burak hesabında.'
-    await decide(['Onayla'], paid, 'Burak has your beans now.')
+    await decide('Onayla', paid, 'Burak has your beans now.')
     // Others still wait: one of them is being carried out, and can't be decided.
     await hold.waitFor({ state: 'detached' })
 

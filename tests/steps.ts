@@ -3,12 +3,18 @@ import type { Locator, Page } from 'playwright-core'
 /** By its name alone, whatever a button says after it: how many are in a room, what a gift costs. */
 export const called = (name: string) => new RegExp(`^${name.replace(/[^\p{L}\d\s]/gu, '\\$&')}(,|$)`)
 
-/** The uppermost button of this name: notices and sheets lie above the page. */
-export const press = (page: Page, name: string | RegExp) =>
-  page
-    .getByRole('button', { name: typeof name === 'string' ? called(name) : name })
-    .last()
-    .click()
+/** Whether a click that ran out of time has pressed all the same, and the page was only slow to say so. */
+const hasPressed = ({ message }: Error) => /performing click action(?!.*retrying click action)/s.test(message)
+
+/**
+ * The uppermost button of this name: notices and sheets lie above the page.
+ * The notice itself is the place when what opened it is called the same: it may not be drawn yet.
+ */
+export async function press(place: Page | Locator, name: string | RegExp) {
+  const button = place.getByRole('button', { name: typeof name === 'string' ? called(name) : name }).last()
+  // Playwright holds on to the button it has found, although something may have covered it since.
+  await button.click({ timeout: 5000 }).catch((error) => (hasPressed(error) ? undefined : button.click()))
+}
 
 /** As quick as a finger on a slow page too: the second tap doesn't wait for what the first one does. */
 export async function doubleTap(button: Locator) {

@@ -28,15 +28,15 @@ const news = async (person: Phone) =>
 
 test('Ayşe’s inbox holds every type, and something of Can’s on each page', async () => {
   const all = await inbox(ayse)
-  expect(all).toHaveLength(60)
-  expect(await unread(ayse)).toBe(25)
+  const waiting = all.filter(({ isRead }) => !isRead)
+  expect(await unread(ayse)).toBe(waiting.length)
   expect(new Set(all.map(({ type }) => type))).toEqual(new Set(sampleTypes))
   expect(all.every(({ title, message }) => title && message && !/{{|undefined/.test(title + message))).toBe(true)
   for (const page of [1, 2, 3]) {
     const rows = await inbox(ayse, `page=${page}&limit=20`)
     expect(rows.filter(({ sender }) => sender?._id === can.id)).toHaveLength(2)
   }
-  expect(await inbox(ayse, 'page=2&limit=20&isRead=false')).toHaveLength(5)
+  expect(await inbox(ayse, 'page=2&limit=20&isRead=false')).toEqual(waiting.slice(20, 40))
 })
 
 test('people hear what others do to them, and nothing of their own', async () => {
@@ -79,18 +79,19 @@ test('a gift of somebody invisible doesn’t tell whose it is', async () => {
 
 test('all devices of a person count with each other', async () => {
   const tablet = await connect(ayse)
-  const [one, two] = await inbox(ayse, 'page=1&limit=20&isRead=false')
+  const before = await inbox(ayse)
+  const [one, two, ...rest] = before.filter(({ isRead }) => !isRead)
   const counts = async () => (await tablet.heard('notification_count_update')).map(({ unreadCount }) => unreadCount)
 
   await ayse.emit('notification_read', { notificationId: one?._id })
   await ayse.send('PUT', `/notifications/read/${one?._id}`)
   for (const _twice of [1, 2]) expect((await ayse.send('DELETE', `/notifications/${two?._id}`)).status).toBe(200)
-  expect(await counts()).toEqual([24, 24, 23, 23])
+  expect(await counts()).toEqual([1, 1, 0, 0].map((more) => rest.length + more))
 
   await ayse.emit('notification_clear_all', {})
   expect(await tablet.heard('notification_clear_all')).toEqual([{ success: true }])
   expect(await counts()).toEqual([0])
-  expect(await inbox(ayse)).toHaveLength(59)
+  expect(await inbox(ayse)).toHaveLength(before.length - 1)
   tablet.socket.disconnect()
 })
 

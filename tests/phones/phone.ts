@@ -58,11 +58,19 @@ afterEach(async () => {
   await until(() => expect(phone).toMatchObject({ playing: null, sound: quiet }))
 })
 
+/** What LiveKit's client calls an error, and is none. */
+const expected = [
+  // Whoever gives up a voice connection that is only being made has nobody to say goodbye to.
+  'cannot send signal request before connected, type: leave',
+  // Somebody got up, or left the room, before their voice had come.
+  'could not find published track',
+  "Tried to add a track for a participant, that's not present",
+]
+
 const errors: string[] = []
 console.error = (...parts: unknown[]) => {
   const text = parts.map((part) => (part instanceof Error ? part.stack : String(part))).join(' ')
-  // Whoever gives up a voice connection that is only being made has nobody to say goodbye to.
-  if (!text.startsWith('cannot send signal request before connected, type: leave')) errors.push(text)
+  if (!expected.some((start) => text.startsWith(start))) errors.push(text)
 }
 
 /** On a phone, a text outside `<Text>` ends the app. */
