@@ -8,23 +8,33 @@ import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
 import { getFriendsRooms, getHotRooms } from '@/features/visit/roomsApi'
 import { firstPage } from '@/ui/lists/pagedRows'
 import { getFeedBanners, getHomeBanners } from './bannersApi'
+import { ROOM_PAGE, roomsAfter } from './roomList'
 
 export type HomeTab = 'hot' | 'friends'
-
-const PAGE = 20
 
 /** For what seldom changes. */
 export const FRESH_MS = 5 * 60_000
 
+type Rooms = readonly RoomSummary[]
+
 /** The rooms of a tab, the hot ones also of one country. */
 export const roomsQuery = (tab: HomeTab, country: string | null, options?: SendOptions) => ({
   key: ['home', 'rooms', tab, tab === 'hot' ? country : null],
-  load: async (page = 1) => {
-    const answer = tab === 'hot' ? getHotRooms(page, PAGE, country, options) : getFriendsRooms(page, PAGE)
-    const { rooms, pagination } = await answer
-    return { rows: recordsIn(rooms).map(formatRoomData), next: pagination?.hasMore ? page + 1 : undefined }
-  },
+  load: (next = 1, _signal?: AbortSignal, shown: Rooms = [], now = (rooms: Rooms) => rooms) =>
+    roomsAfter(
+      () => now(shown),
+      next,
+      (page) => loadRooms(page, tab, country, options),
+    ),
 })
+
+async function loadRooms(page: number, tab: HomeTab, country: string | null, options?: SendOptions) {
+  const answer = tab === 'hot' ? getHotRooms(page, ROOM_PAGE, country, options) : getFriendsRooms(page, ROOM_PAGE)
+  const { rooms, pagination } = await answer
+  const rows = recordsIn(rooms).map(formatRoomData)
+  // After an empty page there is no other, whatever it says.
+  return { rows, hasMore: rows.length > 0 && Boolean(pagination?.hasMore) }
+}
 
 export const bannersQuery = (options?: SendOptions) => ({
   queryKey: ['home', 'banners'],

@@ -1,7 +1,8 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { expect, test } from 'vitest'
-import { formatRoomData } from '@/features/visit/roomSummary'
-import { insertBelowPinned, isFrom, nextRooms } from './roomList'
+import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
+import { addPage, type PagedRows, RowsEnd } from '@/ui/lists/pagedRows'
+import { insertBelowPinned, isFrom, nextRooms, ROOM_PAGE, roomsAfter } from './roomList'
 
 const record = (id: string, fields: Partial<RoomRecord> = {}): RoomRecord => ({
   _id: id,
@@ -59,4 +60,33 @@ test.each([
   ['Turkey', undefined, true],
 ])('under %s, a room from %s: %s', (country, location, belongs) => {
   expect(isFrom(country, record('a', { location }), (name) => name === 'Germany')).toBe(belongs)
+})
+
+test.each([
+  ['nobody comes or goes', 0, 0],
+  ['rooms close', 10, 0],
+  ['rooms close while the next ones are on their way', 10, 0, true],
+  ['rooms open', 0, 25],
+  ['both', 15, 3],
+])('scrolled to the end, each open room shows once: %s', async (_name, closed, opened, isLate = false) => {
+  const idOf = ({ _id }: RoomSummary) => _id
+  const added = Array.from({ length: opened }, (_, i) => room(`new ${i}`))
+  let open: readonly RoomSummary[] = Array.from({ length: 90 }, (_, i) => room(`${i}`))
+  let list: PagedRows<RoomSummary, number> = { rows: open.slice(0, ROOM_PAGE), end: new RowsEnd(2) }
+  let pass = () => {
+    pass = () => {}
+    // Nobody says where new ones stand among those to come.
+    open = [...open.slice(closed), ...added]
+    list = { ...list, rows: [...added, ...list.rows.slice(closed)] }
+  }
+  const load = async (page: number) => {
+    pass()
+    return { rows: open.slice((page - 1) * ROOM_PAGE, page * ROOM_PAGE), hasMore: open.length > page * ROOM_PAGE }
+  }
+  if (!isLate) pass()
+  while (list.end) {
+    const page = await roomsAfter(() => list.rows, list.end.next, load)
+    list = addPage(list, list.end, page, idOf)
+  }
+  expect(list.rows.map(idOf).sort()).toEqual(open.map(idOf).sort())
 })

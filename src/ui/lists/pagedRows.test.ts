@@ -58,7 +58,7 @@ test.each<[string, string, number, string, number, isWhole?: boolean]>([
 ])('a list that is asked again: %s', async (_name, all, shown, after, pages, isWhole) => {
   const { asked, load } = listOnServer(all)
   const known = firstPage({ rows: rows('abcdefghijkl'.slice(0, shown)), next: isWhole ? undefined : shown }, idOf)
-  const list = await loadAnew(load, known, idOf, new AbortController().signal)
+  const list = await loadAnew(load, () => known, idOf, new AbortController().signal)
   expect([idsOf(list), asked.length]).toEqual([after, pages])
 })
 
@@ -72,7 +72,7 @@ test('what changes while the list is on its way stays changed, and pages follow 
     return cursor === last ? { rows: rows('cd'), next: undefined } : { rows: rows('ab'), next: 'b' }
   }
   const known = firstPage<Row, string>({ rows: rows('abcd') }, idOf)
-  const list = await upToDate(['rooms', 'hot'], () => loadAnew(load, known, idOf, new AbortController().signal))
+  const list = await upToDate(['rooms', 'hot'], () => loadAnew(load, () => known, idOf, new AbortController().signal))
   expect(list.rows.map(idOf).join('')).toBe('bcd')
 })
 

@@ -1,4 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
+import type { Change } from './changeRows'
 
 /**
  * The end of the loaded part, and what to ask for beyond it. Each answer makes a new one, so a page
@@ -34,27 +35,31 @@ export function addPage<Row, Next>(
   return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page), whole: page.whole ?? list.whole }
 }
 
-/** `before`: the rows that stand before the page that is asked for. */
+/** `before`: the rows that stand before the page that is asked for. `now` tells later what has become of them. */
 export type LoadPage<Row, Next, Whole = unknown> = (
   next: Next | undefined,
   signal: AbortSignal | undefined,
   before: readonly Row[],
+  now: Change<Row>,
 ) => Promise<Page<Row, Next, Whole>>
 
-/** The list anew, with as much as `known` had. */
+/** The list anew, with as much as is on show by then: people scroll on meanwhile. */
 export async function loadAnew<Row, Next>(
   load: LoadPage<Row, Next>,
-  known: PagedRows<Row, Next> | undefined,
+  shown: () => PagedRows<Row, Next> | undefined,
   idOf: IdOf<Row>,
   signal: AbortSignal,
+  now: Change<Row> = (rows) => rows,
 ): Promise<PagedRows<Row, Next>> {
-  const first = await load(undefined, signal, [])
+  const first = await load(undefined, signal, [], now)
   let list = firstPage(first, idOf)
-  const shown = known?.rows.length ?? 0
-  // To the nearest page: otherwise each new row in front would bring another page. Whoever had all rows keeps the last ones.
-  const mayLack = known?.end ? first.rows.length / 2 : 0
-  while (list.end && shown - list.rows.length > mayLack && !signal.aborted) {
-    list = addPage(list, list.end, await load(list.end.next, signal, list.rows), idOf)
+  while (list.end && !signal.aborted) {
+    const before = now(list.rows)
+    const { rows = [], end } = shown() ?? {}
+    // To the nearest page: otherwise each new row in front would bring another page. Whoever has all rows keeps the last ones.
+    const mayLack = end ? first.rows.length / 2 : 0
+    if (rows.length - before.length <= mayLack) break
+    list = addPage(list, list.end, await load(list.end.next, signal, before, now), idOf)
   }
   return list
 }
@@ -67,10 +72,10 @@ export async function nextNewPage<Row>(
   from: number,
   load: (page: number) => Promise<{ rows: readonly Row[]; hasMore: boolean }>,
   isKnown: (row: Row) => boolean,
-): Promise<Page<Row, true>> {
+): Promise<Page<Row, number>> {
   for (let page = from; ; page++) {
     const { rows, hasMore } = await load(page)
-    if (!hasMore || !rows.every(isKnown)) return { rows, next: hasMore || undefined }
+    if (!hasMore || !rows.every(isKnown)) return { rows, next: hasMore ? page + 1 : undefined }
   }
 }
 

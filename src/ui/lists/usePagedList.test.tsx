@@ -74,3 +74,22 @@ test('loaded anew, a list goes on after the rows that are left by then', async (
   expect(idsOf(load.mock.lastCall?.[2] ?? [])).toBe('b')
   expect(idsOf(list.rows)).toBe('bcd')
 })
+
+test('loaded anew, a list keeps what has come by scrolling meanwhile', async () => {
+  const all = 'abcdefgh'
+  const answer = async (from = 0) => ({ rows: rows(all.slice(from, from + 2)), next: from + 2 })
+  load.mockImplementation(answer)
+  await open()
+  await settle(() => list.more())
+  let arrive = () => {}
+  load.mockImplementationOnce(async () => {
+    await new Promise<void>((resolve) => {
+      arrive = resolve
+    })
+    return answer()
+  })
+  await settle(() => void list.query.refetch())
+  await settle(() => list.more())
+  await settle(() => arrive())
+  expect(idsOf(list.rows)).toBe('abcdef')
+})

@@ -77,10 +77,7 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     queryKey: key,
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
     queryFn: ({ signal }) =>
-      latest((now) => {
-        const loadAfter: typeof load = (next, signal, before) => load(next, signal, now(before))
-        return loadAnew(loadAfter, isPulled.current ? undefined : shown(), idOf, signal)
-      }),
+      latest((now) => loadAnew(load, isPulled.current ? () => undefined : shown, idOf, signal, now)),
     enabled,
     structuralSharing: (before, now) =>
       reuseRows(before as PagedRows<Row, Next> | undefined, now as PagedRows<Row, Next>, idOf),
@@ -100,7 +97,7 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     if (!data || !end || askedAt.current === end) return
     askedAt.current = end
     setAsked({ at: end, failed: false })
-    upToDate(key, () => load(end.next, undefined, data.rows))
+    upToDate(key, (now: Change<Row>) => load(end.next, undefined, data.rows, now))
       .then((page) => change((list) => addPage(list, end, page, idOf)))
       .catch((error) => {
         // The session ended meanwhile. Nothing moves until another page takes this one's place.

@@ -29,13 +29,13 @@ async function readOn(moments: readonly (keyof typeof changes)[]) {
     pass()
     return { rows, hasMore: server.length > page * FEED_PAGE }
   }
-  for (let more: true | undefined = true; more; ) {
+  for (let more = true; more; ) {
     const { rows, next } = await loadAfter(shown, mayLack, load)
     const all = firstPage({ rows: [...shown, ...rows] }, idOf).rows
     const ids = new Set(server.map(idOf))
     shown = [...server.filter((row) => row._id === '0' && !all.includes(row)), ...all.filter((row) => ids.has(row._id))]
     mayLack = all.some((row) => !ids.has(row._id))
-    more = next || mayLack || undefined
+    more = next !== undefined || mayLack
   }
   return shown.map(idOf).sort().join() === server.map(idOf).sort().join()
 }

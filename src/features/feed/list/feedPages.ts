@@ -15,7 +15,7 @@ export const loadAfter = (
   known: Posts,
   mayLack: boolean,
   load: (page: number) => Promise<FeedPart>,
-): Promise<Page<Post, true>> => {
+): Promise<Page<Post, number>> => {
   const ids = idsOf(known)
   const full = Math.floor(known.length / FEED_PAGE)
   return nextNewPage(Math.max(1, full + (mayLack ? 0 : 1)), load, ({ _id }) => ids.has(_id))

@@ -29,7 +29,7 @@ export function useFeed(): Feed {
     const { count, covered } = losses.current
     const { rows, next } = await loadAfter(before, count > covered, loadPage)
     losses.current.covered = count
-    return { rows, next: next || losses.current.count > count || undefined }
+    return { rows, next: next !== undefined || losses.current.count > count || undefined }
   }
 
   const list = usePagedList<Post, true>({

@@ -44,7 +44,7 @@ const shownRows = () =>
 
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
-  const list = usePagedList<AppNotification, true>({
+  const list = usePagedList<AppNotification>({
     key: [NOTIFICATIONS, filter],
     enabled,
     load: (_next, _signal, before) => loadAfter(before, filter),
