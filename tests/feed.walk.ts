@@ -24,6 +24,8 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
     await can.getByRole('textbox').fill('merhaba #müzik')
     await press(can, 'Post')
     await readNotice(can, noAnswer)
+    // Nor does anybody hear of a short gap in the line.
+    await can.route('**/posts/feed**', (route) => route.abort(), { times: 1 })
     await press(can, 'Back')
     for (const page of both) await expect.poll(() => post(page).count()).toBe(1)
 
@@ -48,6 +50,20 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
       await press(page, 'Back')
       await post(page).getByRole('button', { name: 'Comments: 2' }).waitFor()
     }
+
+    // Whoever writes hears later, and only of what still holds.
+    await press(can, 'Create Post')
+    await can.getByRole('textbox').focus()
+    for (const [event, name] of [
+      ['friend_request_received', 'Elif'],
+      ['friend_request_cancelled', 'Elif'],
+      ['friend_request_received', 'Deniz'],
+    ] as const) {
+      const payload = JSON.stringify({ senderId: name, senderName: name })
+      await control.press('Send an event', { person: 'can', event, payload })
+    }
+    await press(can, 'Back')
+    await readNotice(can, 'Deniz sent you a friend request!')
   }))
 
 test('back from a profile, people find their place, whatever was posted meanwhile', () =>

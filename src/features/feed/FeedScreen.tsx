@@ -24,6 +24,7 @@ import { FeedHeader } from './list/FeedHeader'
 import { FeedNotices } from './list/FeedNotices'
 import { FeedWelcome } from './list/FeedWelcome'
 import { useFeed } from './list/useFeed'
+import { useRenewal } from './list/useRenewal'
 import { passLevelGate } from './passLevelGate'
 import { PlayingPost } from './video/playingPost'
 import { usePlayingPost } from './video/usePlayingPost'
@@ -46,9 +47,10 @@ export function FeedScreen() {
   // Without posts, the page itself says what went wrong.
   const error = hasPosts ? feed.query.error : null
   const tellFailure = useListFailure({ query: { error }, moreFailed: feed.moreFailed }, 'alerts.failedToLoadFeed')
+  const renew = useRenewal(feed, tellFailure)
   useMissed(async () => {
     refreshUnreadCount()
-    const hasPosted = await feed.renew().catch(tellFailure)
+    const hasPosted = await renew()
     // Everybody else finds their place again.
     if (hasPosted) scroller.current?.scrollToOffset({ offset: 0, animated: false })
   })
@@ -90,7 +92,7 @@ export function FeedScreen() {
         />
       </PlayingPost>
       <CreateButton busy={create.busy} onPress={create.run} />
-      <FeedNotices onVideoReady={() => feed.renew().catch(tellFailure)} />
+      <FeedNotices onVideoReady={renew} />
       <CommentsSheet {...comments} onClose={() => setComments({ ...comments, visible: false })} />
     </View>
   )

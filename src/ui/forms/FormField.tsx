@@ -68,7 +68,9 @@ export function FormField(props: FormFieldProps) {
       {error || max ? (
         <View style={styles.foot}>
           <SpokenText text={error} style={styles.error} />
-          {max ? <Text style={styles.counter}>{`${value.length}/${max}`}</Text> : null}
+          {max ? (
+            <Text style={[styles.counter, value.length > max && styles.excess]}>{`${value.length}/${max}`}</Text>
+          ) : null}
         </View>
       ) : null}
     </View>
@@ -117,4 +119,5 @@ const styles = StyleSheet.create({
   foot: { flexDirection: 'row', gap: spacing.sm },
   error: { ...typography.caption, flex: 1, color: palette.ruby.light },
   counter: { ...typography.caption, color: colors.textMuted },
+  excess: { color: palette.ruby.light },
 })

@@ -16,6 +16,7 @@ import {
   dropNewPost,
   isEmpty,
   isOnItsWay,
+  isTooLong,
   leaveNewPost,
   MAX_LENGTH,
   sendNewPost,
@@ -43,7 +44,7 @@ export function CreatePostScreen() {
 
 function SendButton() {
   const t = useText('screens')
-  const isNothing = useNewPost(isEmpty)
+  const canSend = useNewPost((post) => !isEmpty(post) && !isTooLong(post))
   const isBusy = useNewPost(({ state }) => state !== 'written')
   const isLeaving = useNewPost(isOnItsWay)
   const navigation = useNavigation()
@@ -56,7 +57,7 @@ function SendButton() {
     <Button
       label={t(isLeaving ? 'createPost.posting' : 'createPost.post')}
       busy={isBusy}
-      disabled={isNothing}
+      disabled={!canSend}
       onPress={send}
     />
   )

@@ -77,6 +77,18 @@ test('nothing leaves before its photos are ready', async () => {
   expect([shown(), sent]).toEqual(['merhaba written', []])
 })
 
+test.each([
+  ['other words', 'günaydın', 'merhaba\ngünaydın a written'],
+  ['none', '', 'merhaba a written'],
+  ['more words', 'merhaba, günaydın', 'merhaba, günaydın a written'],
+])('a post that fails loses nothing, though %s stand in its place by then', async (_name, text, after) => {
+  const done = sendWithPhoto()
+  changeNewPost({ text })
+  sent[0]?.answer(lost)
+  await done
+  expect([shown(), freed]).toEqual([after, []])
+})
+
 test('whoever leaves finds their post later, also when it was on its way and failed', async () => {
   changeNewPost({ text: ' merhaba ' })
   leaveNewPost()
@@ -118,20 +130,21 @@ test('once a whole video has gone out, neither "Cancel" nor leaving calls it bac
   expect([await done, told.length]).toEqual([true, 1])
 })
 
-test.each<[string, () => void, shown: string]>([
-  ['other words stay', () => changeNewPost({ text: 'günaydın' }), 'günaydın a written'],
-  ['photos with a new one stay', () => changePhotos((photos) => [...photos, file('b')]), ' merhaba  a b written'],
+test.each<[string, () => void, shown: string, freed: string[]]>([
+  ['other words stay, without its photos', () => changeNewPost({ text: 'günaydın' }), 'günaydın written', ['a']],
+  ['photos with a new one stay', () => changePhotos((photos) => [...photos, file('b')]), ' merhaba  a b written', []],
   [
     'a space less and other readers are no next one',
     () => changeNewPost({ text: 'merhaba', privacy: 'friends' }),
     'written',
+    ['a'],
   ],
-])('once a post has arrived, %s', async (_name, begin, after) => {
+])('once a post has arrived, %s', async (_name, begin, after, gone) => {
   const done = sendWithPhoto()
   leaveNewPost()
   begin()
   sent[0]?.answer()
   // As its page does, from wherever they are.
   if (await done) dropNewPost()
-  expect([shown(), freed, told.length]).toEqual([after, after === 'written' ? ['a'] : [], 1])
+  expect([shown(), freed, told.length]).toEqual([after, gone, 1])
 })

@@ -40,11 +40,16 @@ export function leaveNewPost(): void {
 }
 
 export function dropNewPost(): void {
-  const { photos, video } = useNewPost.getState()
+  dropFiles()
   useNewPost.setState(empty)
-  free(video ? [video] : photos)
 }
 onSessionEnd(dropNewPost)
+
+function dropFiles(): void {
+  const { photos, video } = useNewPost.getState()
+  useNewPost.setState({ photos: [], video: null })
+  free(video ? [video] : photos)
+}
 
 const free = (files: Photos) => {
   for (const { uri } of files) ownFiles.release(uri)
@@ -71,9 +76,20 @@ export const isOnItsWay = ({ state }: NewPost): boolean => state === 'sending' |
 
 export const isEmpty = ({ text, photos, video }: NewPost): boolean => !text.trim() && photos.length === 0 && !video
 
+/** Only when words came back before others. */
+export const isTooLong = ({ text }: NewPost): boolean => text.trim().length > MAX_LENGTH
+
+const hasSameFiles = (one: NewPost, other: NewPost): boolean => one.photos === other.photos && one.video === other.video
+
 /** What was sent, though its author may have thought of other readers since. */
 const isSame = (one: NewPost, other: NewPost): boolean =>
-  one.text.trim() === other.text.trim() && one.photos === other.photos && one.video === other.video
+  one.text.trim() === other.text.trim() && hasSameFiles(one, other)
+
+/** Stands before whatever has taken its place. */
+function putBack(words: string): void {
+  const { text } = useNewPost.getState()
+  if (!text.includes(words)) changeNewPost({ text: [words, text].filter(Boolean).join('\n') })
+}
 
 /**
  * True once it is sent. It still stands there, for a page that is about to go: all others drop it. False too when the
@@ -85,15 +101,22 @@ export async function sendNewPost(): Promise<boolean> {
   useNewPost.setState({ state: 'sending', percent: 0 })
   try {
     const answer = await whileSignedIn(() => send(post))
-    const isOver = isSame(post, useNewPost.getState())
+    const now = useNewPost.getState()
+    const isOver = isSame(post, now)
     useNewPost.setState({ state: isOver ? 'sent' : 'written' })
+    // The next one has been written around them, and would show them again.
+    if (!isOver && hasSameFiles(post, now)) dropFiles()
     tellSent({ isVideo: post.video !== null, isWaiting: answer?.post?.approvalStatus === 'pending' })
     return isOver
   } catch (error) {
     // By now another person may be writing.
     if (isAbandoned(error)) return false
     useNewPost.setState({ state: 'written' })
-    tellNotSent(error)
+    // They may be writing the next one. Phones drop a text that comes between two keys: it waits until they have read.
+    await whileSignedIn(() => tellNotSent(error)).then(
+      () => putBack(post.text.trim()),
+      () => {},
+    )
     return false
   }
 }

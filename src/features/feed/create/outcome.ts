@@ -17,8 +17,8 @@ export function tellSent({ isVideo, isWaiting }: Sent): void {
   void dialog.tell({ ...(isWaiting ? waiting : done), tone: 'success', icon, isNews: true })
 }
 
-/** Says nothing to those who called it back. */
-export function tellNotSent(error: unknown): void {
+/** Says nothing to those who called it back. Ends once it has been read. */
+export function tellNotSent(error: unknown): Promise<void> {
   const fallback = i18n.t('screens:createPost.failedMessage')
-  void dialog.fail(error, { title: i18n.t('status.error'), fallback, isNews: true })
+  return dialog.fail(error, { title: i18n.t('status.error'), fallback, isNews: true })
 }

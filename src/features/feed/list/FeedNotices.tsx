@@ -1,10 +1,12 @@
-import { useContext } from 'react'
+import { useContext, useRef } from 'react'
+import { showInTurn } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { navigationRef } from '@/core/pages/navigation'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { inWords } from '@/ui/sheets/codeSentences'
+import { dialog } from '@/ui/sheets/dialog'
 import { tellInTurn } from '@/ui/sheets/tellInTurn'
 import { colors } from '@/ui/theme'
 
@@ -14,6 +16,8 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
   const viewerId = useSessionUser((user) => user?._id)
   const isCovered = useContext(ArePagesCovered)
   const title = t('common:titles.friendRequests')
+  /** Who waits for the viewer's answer. By its turn, a request may have been taken back or answered. */
+  const asking = useRef(new Set<string>())
 
   useSocketEvents({
     post_video_status({ status, message }) {
@@ -28,10 +32,18 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
     },
     friend_request_received({ senderId, senderName = t('common:user') }) {
       if (!senderId || (!isCovered && isOpenProfile(senderId))) return
+      asking.current.add(senderId)
       const message = t('feed.friendRequestSent', { name: senderName })
-      tellInTurn({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
+      showInTurn(message, async () => {
+        if (!asking.current.has(senderId)) return
+        await dialog.tell({ title, message, icon: 'person-add-outline', iconColor: colors.primary, isNews: true })
+      })
     },
-    friend_request_accepted({ accepterId, requesterId, accepterName = t('common:user') }) {
+    friend_request_cancelled({ senderId = '' }) {
+      asking.current.delete(senderId)
+    },
+    friend_request_accepted({ accepterId, requesterId = '', accepterName = t('common:user') }) {
+      asking.current.delete(requesterId)
       // Whoever has accepted knows.
       if (!accepterId || requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
       tellInTurn({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
