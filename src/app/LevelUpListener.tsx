@@ -1,7 +1,7 @@
 import { showInTurn } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { refreshUser } from '@/core/refreshUser'
-import { getUser } from '@/core/session'
+import { getUser, sessionNumber } from '@/core/session'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
@@ -21,12 +21,15 @@ export function LevelUpListener() {
 const hearOfLevel = oncePerNotification(async (payload) => {
   const level = reachedLevel(payload)
   if (level === undefined) return
+  const session = sessionNumber()
   const before = await getUser()
   refreshUser()
-  const rewards = newRewards(before?.levelInfo)
+  // Its turn comes once they are there: whoever isn't busy now may be by then.
+  const rewards = await newRewards(before?.levelInfo)
+  if (session !== sessionNumber()) return
   // Of the three levels people have, it names the one that rose.
   const { message } = localizeNotif(payload.notification ?? payload)
-  showInTurn(`${level} ${message}`, async () => congratulate(level, message, await rewards))
+  showInTurn(`${level} ${message}`, () => congratulate(level, message, rewards))
 })
 
 async function congratulate(level: number | null, message: string, rewards: RewardPicture[]): Promise<void> {
