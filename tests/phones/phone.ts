@@ -60,8 +60,8 @@ afterEach(async () => {
 
 /** What LiveKit's client calls an error, and is none. */
 const expected = [
-  // Whoever gives up a voice connection that is only being made has nobody to say goodbye to.
-  'cannot send signal request before connected, type: leave',
+  // To a voice connection that is only being made: a goodbye needs nobody, and a mute is told again once it stands.
+  'cannot send signal request before connected',
   // Somebody got up, or left the room, before their voice had come.
   'could not find published track',
   "Tried to add a track for a participant, that's not present",
