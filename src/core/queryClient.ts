@@ -1,6 +1,7 @@
 import { QueryClient, type QueryKey } from '@tanstack/react-query'
 import { authEvents } from './buses'
 import { clearSharedGets } from './calls/sharedGets'
+import { unasked } from './unasked'
 
 /**
  * Every screen loads afresh and shows its failures at once.
@@ -31,8 +32,10 @@ export async function readAnew(refresh: Refresh): Promise<boolean> {
       return false
     }
   }
-  await Promise.all(refresh.map((queryKey) => queryClient.invalidateQueries({ queryKey })))
+  const answers = refresh.map((queryKey) => queryClient.invalidateQueries({ queryKey }))
   const shown = refresh.flatMap((queryKey) => queryClient.getQueryCache().findAll({ queryKey, type: 'active' }))
+  for (const { promise } of shown) unasked(promise)
+  await Promise.all(answers)
   return shown.every(({ state }) => state.status === 'success')
 }
 

@@ -45,12 +45,12 @@ function server(...answers: (ApiError | string)[]) {
 const noAnswer = expect.objectContaining({ kind: 'network', error: 'NO_ANSWER' })
 
 test.each([
-  { answers: ['paid'], ends: 'paid', limits: [15] },
-  { answers: [silence, 'paid'], ends: 'paid', limits: [15, 14] },
-  { answers: [lost, broken, 'paid'], ends: 'paid', limits: [15, 15, 15] },
-  { answers: [lost, refused], ends: refused, limits: [15, 15] },
-  { answers: [broken], ends: noAnswer, limits: [15, 15, 15, 15, 15] },
-  { answers: [silence], ends: noAnswer, limits: [15, 14] },
+  { answers: ['paid'], ends: 'paid', limits: [26] },
+  { answers: [silence, 'paid'], ends: 'paid', limits: [26, 3] },
+  { answers: [lost, broken, 'paid'], ends: 'paid', limits: [26, 24, 20] },
+  { answers: [lost, refused], ends: refused, limits: [26, 24] },
+  { answers: [broken], ends: noAnswer, limits: [26, 24, 20, 12, 15] },
+  { answers: [silence], ends: noAnswer, limits: [26, 3] },
 ])('a payment that meets $answers asks again within 30 seconds', async ({ answers, ends, limits }) => {
   const service = server(...answers)
   const paid = payOnce(service.send).catch((error) => error)
@@ -79,7 +79,7 @@ test('whoever opens the app again after a rest still gets an answer', async () =
   await vi.advanceTimersByTimeAsync(100)
   vi.setSystemTime(Date.now() + 60_000)
   await vi.advanceTimersByTimeAsync(1000)
-  expect([await paid, limits]).toEqual(['paid', [15, 3]])
+  expect([await paid, limits]).toEqual(['paid', [26, 3]])
 })
 
 test('nobody pays for whoever was signed in before', async () => {

@@ -32,8 +32,10 @@ export async function payOnce<Answer>(
   const end = Date.now() + patienceMs
   const session = sessionNumber()
   for (let pauseMs = PAUSE_MS; ; pauseMs *= 2) {
-    // An answer that got lost leaves time to ask for it again.
-    const timeoutMs = Math.max(LEAST_MS, Math.min(patienceMs / 2, end - Date.now()))
+    const left = end - Date.now()
+    // An answer that got lost leaves time to ask for it again, and no more than that: on a slow line each takes long.
+    const next = pauseMs + LEAST_MS
+    const timeoutMs = Math.max(LEAST_MS, left > next ? left - next : left)
     try {
       return await send({ key, timeoutMs })
     } catch (error) {
