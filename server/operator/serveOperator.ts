@@ -27,7 +27,7 @@ type Watched = {
 }
 
 /** Any other name may be a site's, which has made it lead here to read along. */
-const ownNames = ['localhost', '127.0.0.1']
+const ownNames = ['localhost', '127.0.0.1', process.env.HOST]
 
 /** The page from which a developer watches everybody and makes things happen. */
 export async function serveOperator(app: FastifyInstance, service: Watched) {

@@ -36,7 +36,7 @@ export function MessageThread({ draw, ownId, isLoadingOlder, loadingText, ...pro
         renderItem={draw}
         onOlder={props.onOlder}
         onEnd={props.onEnd}
-        isOld={(message) => timeOf(message) < openedAt}
+        isQuiet={(message) => timeOf(message) < openedAt}
         isOwn={({ senderId }) => getUserId(senderId) === ownId}
         below={props.below}
         onDrag={Keyboard.dismiss}

@@ -5,6 +5,8 @@ type ThreadProps<Item> = {
   /** The newest one last. */
   items: readonly Item[]
   idOf: (item: Item) => string
+  /** Nothing new, or nobody's words. Browsers read out all others. */
+  isQuiet?: (item: Item) => boolean
   /** Must not change from drawing to drawing: an item is drawn again only when it or one beside it is another. */
   renderItem: (item: Item, older: Item | undefined, newer: Item | undefined) => ReactElement | null
   /** When a hand begins to move the list. */
@@ -26,8 +28,6 @@ export type ConversationProps<Item> = ThreadProps<Item> & {
   onOlder: () => void
   /** Hears when the newest item comes into view, and when it leaves it. */
   onEnd?: (isInView: boolean) => void
-  /** Was there before the reader. Browsers read out all others. */
-  isOld?: (item: Item) => boolean
   /** An own new item leads back to the end. */
   isOwn: (item: Item) => boolean
   /** Stands below the newest item, and scrolls with the others. */

@@ -76,7 +76,6 @@ type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
   /** The place of the oldest item to draw. */
   first?: number
   below?: ReactElement | null
-  isOld?: (item: Item) => boolean
   itemRef?: RefCallback<HTMLElement>
   box: RefObject<View | null>
   onScroll?: () => void
@@ -85,7 +84,7 @@ type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
 
 /** The box begins at its lower end, so older pages move nothing. */
 function Items<Item>(props: ItemsProps<Item>) {
-  const { items, first = 0, below, idOf, isOld, itemRef, renderItem, contentStyle } = props
+  const { items, first = 0, below, idOf, isQuiet, itemRef, renderItem, contentStyle } = props
   const { box, onDrag, onScroll, style } = props
   const drag = useEffectEvent(() => onDrag?.())
   useEffect(() => {
@@ -97,7 +96,7 @@ function Items<Item>(props: ItemsProps<Item>) {
     <View ref={box} role="log" style={[styles.box, style]} {...{ onScroll }}>
       <View style={contentStyle}>
         {items.slice(first).map((item, i) => (
-          <div key={idOf(item)} ref={itemRef} aria-live={isOld?.(item) ? 'off' : undefined} style={boxless}>
+          <div key={idOf(item)} ref={itemRef} aria-live={isQuiet?.(item) ? 'off' : undefined} style={boxless}>
             <ThreadItem item={item} older={items[first + i - 1]} newer={items[first + i + 1]} render={renderItem} />
           </div>
         ))}

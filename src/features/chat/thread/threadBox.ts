@@ -43,7 +43,7 @@ const MOST_LINES = 3
 export function hushFloods(): (line: HTMLElement | null) => void {
   let heard: readonly number[] = []
   return (line) => {
-    if (!line) return
+    if (!line || line.ariaLive === 'off') return
     const now = Date.now()
     heard = heard.filter((time) => now - time < PAUSE_MS)
     if (heard.length < MOST_LINES) heard = [...heard, now]

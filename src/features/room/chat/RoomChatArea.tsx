@@ -32,6 +32,7 @@ function ChatLines() {
           items={lines}
           idOf={lineId}
           renderItem={drawLine}
+          isQuiet={isNotice}
           onRefresh={handleRefresh}
           onDrag={closeChatInput}
           contentStyle={{
@@ -49,6 +50,8 @@ function ChatLines() {
 }
 
 const lineId = (line: RoomChatMessage): string => String(line.id)
+
+const isNotice = ({ type }: RoomChatMessage): boolean => type !== 'message'
 
 const drawLine = (line: RoomChatMessage) => <RoomLine line={line} />
 
