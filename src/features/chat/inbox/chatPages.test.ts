@@ -1,5 +1,6 @@
 import type { ConversationRow } from '@protocol/chat'
 import { expect, test } from 'vitest'
+import { pause } from '@/core/pause'
 import { createChatPages } from './chatPages'
 import { type RowNews, unreadOf } from './chatRows'
 
@@ -22,16 +23,19 @@ const message: RowNews = {
   },
 }
 
-test('a reload asks for all pages at once, and doubts that all of them are gone', async () => {
+test('a reload asks for all pages at once, also for what comes meanwhile, and doubts that all of them are gone', async () => {
   let isGone = false
   const asked: number[] = []
   const pages = createChatPages(async (page = 1) => {
     asked.push(page)
+    if (page === 1) await pause(1)
     return { conversations: isGone ? [] : [row(`friend ${page}`)], hasNext: page < 3 }
   })
   const first = await pages.load('ayse')
   const second = await pages.load('ayse', first.next)
+  const reload = pages.load('ayse')
   await pages.load('ayse', second.next)
+  expect((await reload).rows).toHaveLength(3)
   asked.length = 0
   const all = await pages.load('ayse')
   expect(asked).toEqual([1, 2, 3])

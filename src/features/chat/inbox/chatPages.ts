@@ -31,6 +31,8 @@ export function createChatPages(ask: typeof getConversations) {
         loaded = 1
         throw new Error('The server has lost the list of conversations')
       }
+      // People scroll on meanwhile.
+      if (!next && loaded > last) return this.load(me)
       loaded = last
       const rows = answer.news.reduce((list, news) => changeRows(list, news, me), answer.rows)
       return { rows, next: answer.hasNext ? last + 1 : undefined }

@@ -104,11 +104,13 @@ test('whoever leaves finds their post later, also when it was on its way and fai
 test.each([
   ['"Cancel"', cancelUpload],
   ['leaving', leaveNewPost],
-])('%s stops the upload of a video, tells nothing, and keeps it', async (_name, stop) => {
+])('%s stops the upload of a video, tells nothing, and keeps it as it stands by then', async (_name, stop) => {
   addVideo(file('film'))
+  changeNewPost({ text: 'helo' })
   const done = sendNewPost()
+  changeNewPost({ text: 'hello' })
   stop()
-  expect([await done, shown(), told, freed]).toEqual([false, 'film written', [], []])
+  expect([await done, shown(), told, freed]).toEqual([false, 'hello film written', [], []])
 })
 
 test('with the session ends what was written, also on its way', async () => {

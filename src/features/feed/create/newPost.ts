@@ -5,7 +5,7 @@ import { whileSignedIn } from '@/core/whileSignedIn'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { ownFiles } from '@/platform/storage/ownFiles'
 import type { Photos } from '@/ui/forms/useAddPhotos'
-import { isAbandoned } from '@/ui/sheets/failureText'
+import { isAbandoned, isSilent } from '@/ui/sheets/failureText'
 import { createPost, createVideoPost } from '../postsApi'
 import { tellNotSent, tellSent } from './outcome'
 
@@ -112,6 +112,8 @@ export async function sendNewPost(): Promise<boolean> {
     // By now another person may be writing.
     if (isAbandoned(error)) return false
     useNewPost.setState({ state: 'written' })
+    // Its author has called it back, and may have mended it already.
+    if (isSilent(error)) return false
     // They may be writing the next one. Phones drop a text that comes between two keys: it waits until they have read.
     await whileSignedIn(() => tellNotSent(error)).then(
       () => putBack(post.text.trim()),
