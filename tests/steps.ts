@@ -3,8 +3,10 @@ import type { Locator, Page } from 'playwright-core'
 /** By its name alone, whatever a button says after it: how many are in a room, what a gift costs. */
 export const called = (name: string) => new RegExp(`^${name.replace(/[^\p{L}\d\s]/gu, '\\$&')}(,|$)`)
 
-/** Whether a click that ran out of time has pressed all the same, and the page was only slow to say so. */
-const hasPressed = ({ message }: Error) => /performing click action(?!.*retrying click action)/s.test(message)
+/** For a click that ran out of time: it may have pressed all the same, and the page was only slow to say so. */
+function hasPressed(error: Error): void {
+  if (!/performing click action(?!.*retrying click action)/s.test(error.message)) throw error
+}
 
 /**
  * The uppermost button of this name: notices and sheets lie above the page.
@@ -13,7 +15,8 @@ const hasPressed = ({ message }: Error) => /performing click action(?!.*retrying
 export async function press(place: Page | Locator, name: string | RegExp) {
   const button = place.getByRole('button', { name: typeof name === 'string' ? called(name) : name }).last()
   // Playwright holds on to the button it has found, although something may have covered it since.
-  await button.click({ timeout: 5000 }).catch((error) => (hasPressed(error) ? undefined : button.click()))
+  const again = () => button.click().catch(hasPressed)
+  await button.click({ timeout: 5000 }).catch(hasPressed).catch(again)
 }
 
 /** As quick as a finger on a slow page too: the second tap doesn't wait for what the first one does. */

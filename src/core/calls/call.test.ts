@@ -315,7 +315,9 @@ test.each<[string, string, Answer, object, options?: object]>([
   ['a question, and silence', 'POST', silence, { kind: 'timeout', error: undefined }, { reads: true }],
 ])('%s', async (_name, method, answer, failure, options) => {
   script['/thing'] = [answer]
-  const asked = call(`${method} /thing`, {}, undefined, { timeoutMs: 200, ...options })
+  // A busy machine takes its time for an answer that comes.
+  const timeoutMs = answer === silence ? 200 : 5000
+  const asked = call(`${method} /thing`, {}, undefined, { timeoutMs, ...options })
   await expect(asked).rejects.toMatchObject({ message: '', ...failure })
 })
 
