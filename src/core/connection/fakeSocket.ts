@@ -12,6 +12,7 @@ export class FakeSocket {
   anyListeners: Listener[] = []
   sent: { event: string; data: Record<string, unknown>; ack?: () => void }[] = []
   io = {
+    on: vi.fn(),
     reconnection: vi.fn(),
     engine: { readyState: 'open', close: () => this.drop('forced close') },
   }
