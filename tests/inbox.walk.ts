@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { idOf } from '../server/people/samplePeople'
 import { walk } from './walk'
 
@@ -63,4 +63,14 @@ test('what came while the line was gone is counted, on the tab and in a room; ow
     await ownText()
     await canWrites(1)
     await letterbox.getByText('8', { exact: true }).waitFor()
+
+    // Back among the tabs, more come while they are counted.
+    const late = { call: 'GET /chat/unread-count', answer: 'late', lateByMs: 300 } as const
+    await control.press('Carry out, but lose the answer', { ...late, times: 99 })
+    let counted = 0
+    ayse.on('request', (request) => /unread-count/.test(request.url()) && counted++)
+    await control.press('Numbered messages', { person: 'ayse', from: 'can', count: 30, perSecond: 10 })
+    await ayse.keyboard.press('Escape')
+    await tabCount('38')
+    expect(counted).toBeLessThan(6)
   }))

@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { clearSharedGets } from '@/core/calls/sharedGets'
 import { useSocket } from '@/core/connection/socket'
 import { attachEvents } from '@/core/connection/useSocketEvents'
+import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
 import { getUser, useSessionUser } from '@/core/session'
 import { getUnreadCount } from '@/features/chat/chatApi'
@@ -15,14 +16,25 @@ let arrived = 0
 const unreadMessages = queryOptions({
   queryKey: ['tabs', 'unreadMessages'],
   async queryFn() {
-    for (;;) {
-      const before = arrived
-      const { unreadCount = 0 } = await getUnreadCount()
-      // The answer may be older than a message that came meanwhile.
-      if (before === arrived) return unreadCount
-    }
+    const before = arrived
+    const { unreadCount = 0 } = await getUnreadCount()
+    // It may be older than a message that came meanwhile.
+    if (before !== arrived) void countOnceQuiet()
+    return unreadCount
   },
 })
+
+/** Messages, and events of the staff's chats, come many at once. What they change is counted again once it is quiet. */
+const QUIET_MS = 1000
+
+async function countOnceQuiet(): Promise<void> {
+  let before: number
+  do {
+    before = arrived
+    await pause(QUIET_MS)
+  } while (before !== arrived)
+  void queryClient.invalidateQueries(unreadMessages)
+}
 
 function countMessage(): void {
   arrived++
@@ -35,9 +47,6 @@ const supportChats = queryOptions({
   queryKey: ['tabs', 'supportChats'],
   queryFn: async () => (staffRights(await getUser()).answersSupport ? ((await staffSupportSummary()).total ?? 0) : 0),
 })
-
-/** One change of the staff's chats brings many events. They are counted again once it is quiet. */
-const QUIET_MS = 1000
 
 /** What the chat tab shows: unread messages and, for the staff, open support chats. 0 until they are known. */
 export function useChatCounts(): { messages: number; support: number } {

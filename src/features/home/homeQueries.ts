@@ -6,9 +6,9 @@ import { queryClient } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
 import { getFriendsRooms, getHotRooms } from '@/features/visit/roomsApi'
-import { firstPage } from '@/ui/lists/pagedRows'
+import { firstPage, nextNewPage } from '@/ui/lists/pagedRows'
 import { getFeedBanners, getHomeBanners } from './bannersApi'
-import { ROOM_PAGE, roomsAfter } from './roomList'
+import { pageAfter, ROOM_PAGE } from './roomList'
 
 export type HomeTab = 'hot' | 'friends'
 
@@ -20,10 +20,10 @@ type Rooms = readonly RoomSummary[]
 /** The rooms of a tab, the hot ones also of one country. */
 export const roomsQuery = (tab: HomeTab, country: string | null, options?: SendOptions) => ({
   key: ['home', 'rooms', tab, tab === 'hot' ? country : null],
-  load: (next = 1, _signal?: AbortSignal, shown: Rooms = [], now = (rooms: Rooms) => rooms) =>
-    roomsAfter(
-      () => now(shown),
-      next,
+  load: (next = 1, _signal?: AbortSignal, before: Rooms = [], now = (rooms: Rooms) => rooms) =>
+    nextNewPage(
+      before,
+      () => pageAfter(now(before), next),
       (page) => loadRooms(page, tab, country, options),
     ),
 })

@@ -1,8 +1,8 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { expect, test } from 'vitest'
 import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
-import { addPage, type PagedRows, RowsEnd } from '@/ui/lists/pagedRows'
-import { insertBelowPinned, isFrom, nextRooms, ROOM_PAGE, roomsAfter } from './roomList'
+import { addPage, nextNewPage, type PagedRows, RowsEnd } from '@/ui/lists/pagedRows'
+import { insertBelowPinned, isFrom, nextRooms, pageAfter, ROOM_PAGE } from './roomList'
 
 const record = (id: string, fields: Partial<RoomRecord> = {}): RoomRecord => ({
   _id: id,
@@ -85,7 +85,8 @@ test.each([
   }
   if (!isLate) pass()
   while (list.end) {
-    const page = await roomsAfter(() => list.rows, list.end.next, load)
+    const { next } = list.end
+    const page = await nextNewPage(list.rows, () => pageAfter(list.rows, next), load)
     list = addPage(list, list.end, page, idOf)
   }
   expect(list.rows.map(idOf).sort()).toEqual(open.map(idOf).sort())

@@ -1,26 +1,13 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { formatRoomData, getRoomColor, type RoomSummary } from '@/features/visit/roomSummary'
-import { nextNewPage, type Page } from '@/ui/lists/pagedRows'
 
 type Rooms = readonly RoomSummary[]
 
 /** So many rooms come at a time. */
 export const ROOM_PAGE = 20
 
-/**
- * The rooms after those on show, from page `next` at the latest. Each one that closes moves the later ones up, also while
- * they are on their way.
- */
-export async function roomsAfter(
-  shown: () => Rooms,
-  next: number,
-  load: (page: number) => Promise<{ rows: Rooms; hasMore: boolean }>,
-): Promise<Page<RoomSummary, number>> {
-  const pageNow = () => Math.min(next, Math.floor(shown().length / ROOM_PAGE) + 1)
-  const from = pageNow()
-  const page = await nextNewPage(from, load, ({ _id }) => isListed(shown(), _id))
-  return pageNow() < from ? roomsAfter(shown, next, load) : page
-}
+/** Where the list goes on, on page `next` at the latest. Each room that closes moves the later ones up. */
+export const pageAfter = (rooms: Rooms, next: number) => Math.min(next, Math.floor(rooms.length / ROOM_PAGE) + 1)
 
 /**
  * What an event does to a list of rooms. The same list when nobody could see a difference.

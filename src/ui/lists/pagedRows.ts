@@ -35,7 +35,7 @@ export function addPage<Row, Next>(
   return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page), whole: page.whole ?? list.whole }
 }
 
-/** `before`: the rows that stand before the page that is asked for. `now` tells later what has become of them. */
+/** `before`: the rows before the page that is asked for, also those that go meanwhile. `now` tells which are left. */
 export type LoadPage<Row, Next, Whole = unknown> = (
   next: Next | undefined,
   signal: AbortSignal | undefined,
@@ -54,28 +54,32 @@ export async function loadAnew<Row, Next>(
   const first = await load(undefined, signal, [], now)
   let list = firstPage(first, idOf)
   while (list.end && !signal.aborted) {
-    const before = now(list.rows)
     const { rows = [], end } = shown() ?? {}
     // To the nearest page: otherwise each new row in front would bring another page. Whoever has all rows keeps the last ones.
     const mayLack = end ? first.rows.length / 2 : 0
-    if (rows.length - before.length <= mayLack) break
-    list = addPage(list, list.end, await load(list.end.next, signal, before, now), idOf)
+    if (rows.length - now(list.rows).length <= mayLack) break
+    list = addPage(list, list.end, await load(list.end.next, signal, list.rows, now), idOf)
   }
   return list
 }
 
 /**
- * Where rows come and go in front, pages move while somebody reads. From page `from` on, the first one that brings
- * something new; without any, the last one.
+ * Where rows come and go in front, pages move while somebody reads. From page `pageNow()` on, the first one that brings
+ * more than the rows `before`; without any, the last one.
  */
-export async function nextNewPage<Row>(
-  from: number,
+export async function nextNewPage<Row extends { _id: string }>(
+  before: readonly Row[],
+  pageNow: () => number,
   load: (page: number) => Promise<{ rows: readonly Row[]; hasMore: boolean }>,
-  isKnown: (row: Row) => boolean,
 ): Promise<Page<Row, number>> {
+  // Those that have gone, too: the service may still list them.
+  const known = new Set(before.map(({ _id }) => _id))
+  const from = pageNow()
   for (let page = from; ; page++) {
     const { rows, hasMore } = await load(page)
-    if (!hasMore || !rows.every(isKnown)) return { rows, next: hasMore ? page + 1 : undefined }
+    // Some have gone while it was on its way: the later ones have moved up.
+    if (pageNow() < from) return nextNewPage(before, pageNow, load)
+    if (!hasMore || rows.some(({ _id }) => !known.has(_id))) return { rows, next: hasMore ? page + 1 : undefined }
   }
 }
 

@@ -2,12 +2,12 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { act, create } from 'react-test-renderer'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/core/queryClient'
-import type { LoadPage } from './pagedRows'
+import { type LoadPage, nextNewPage } from './pagedRows'
 import { type PagedListState, usePagedList } from './usePagedList'
 
-type Row = { id: string }
-const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
-const idsOf = (all: readonly Row[]) => all.map(({ id }) => id).join('')
+type Row = { _id: string }
+const rows = (ids: string): Row[] => [...ids].map((_id) => ({ _id }))
+const idsOf = (all: readonly Row[]) => all.map(({ _id }) => _id).join('')
 
 const load = vi.fn<LoadPage<Row, number>>()
 let list!: PagedListState<Row>
@@ -62,17 +62,23 @@ test.each<[string, (ask: () => Promise<{ rows: Row[] }>) => unknown]>([
   expect(idsOf(list.rows)).toBe('cab')
 })
 
-test('loaded anew, a list goes on after the rows that are left by then', async () => {
-  load.mockImplementation(async (next) => (next ? { rows: rows('cd') } : { rows: rows('ab'), next: 2 }))
+test('loaded anew, a list goes on after the rows that are left, though the service still lists the others', async () => {
+  const asked: number[] = []
+  const ask = async (page: number) => {
+    if (asked.push(page) > 9) throw new Error('It asks on and on')
+    return { rows: rows(page === 1 ? 'ab' : 'cd'), hasMore: true }
+  }
+  load.mockImplementation((_next, _signal, before, now) =>
+    nextNewPage(before, () => Math.floor(now(before).length / 2) + 1, ask),
+  )
   await open()
   await settle(() => list.more())
   load.mockImplementationOnce(async () => {
-    list.update((all) => all.filter(({ id }) => id !== 'a'))
+    list.update((all) => all.filter(({ _id }) => _id !== 'a'))
     return { rows: rows('ab'), next: 2 }
   })
   await settle(() => list.query.refetch())
-  expect(idsOf(load.mock.lastCall?.[2] ?? [])).toBe('b')
-  expect(idsOf(list.rows)).toBe('bcd')
+  expect([idsOf(list.rows), asked]).toEqual(['bcd', [1, 2, 1, 2]])
 })
 
 test('loaded anew, a list keeps what has come by scrolling meanwhile', async () => {

@@ -30,7 +30,7 @@ async function readOn(moments: readonly (keyof typeof changes)[]) {
     return { rows, hasMore: server.length > page * FEED_PAGE }
   }
   for (let more = true; more; ) {
-    const { rows, next } = await loadAfter(shown, mayLack, load)
+    const { rows, next } = await loadAfter(shown, (posts) => posts, mayLack, load)
     const all = firstPage({ rows: [...shown, ...rows] }, idOf).rows
     const ids = new Set(server.map(idOf))
     shown = [...server.filter((row) => row._id === '0' && !all.includes(row)), ...all.filter((row) => ids.has(row._id))]

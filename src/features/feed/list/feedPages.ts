@@ -1,4 +1,5 @@
 import type { Post } from '@protocol/feed'
+import type { Change } from '@/ui/lists/changeRows'
 import { nextNewPage, type Page } from '@/ui/lists/pagedRows'
 import type { Posts } from '../postList'
 
@@ -8,18 +9,17 @@ export const FEED_PAGE = 20
 export type FeedPart = { rows: Posts; hasMore: boolean }
 
 /**
- * The posts after the known ones. Each new post has moved them on, and each deletion back, so the page follows from how
- * many there are. `mayLack`: some went unseen or while a page was on its way, and one behind them may have slipped through.
+ * The posts after those of `before`. Each new post has moved them on, and each deletion back, so the page follows from how
+ * many there are `now`. `mayLack`: some went unseen or while a page was on its way, and one behind them may have slipped
+ * through.
  */
 export const loadAfter = (
-  known: Posts,
+  before: Posts,
+  now: Change<Post>,
   mayLack: boolean,
   load: (page: number) => Promise<FeedPart>,
-): Promise<Page<Post, number>> => {
-  const ids = idsOf(known)
-  const full = Math.floor(known.length / FEED_PAGE)
-  return nextNewPage(Math.max(1, full + (mayLack ? 0 : 1)), load, ({ _id }) => ids.has(_id))
-}
+): Promise<Page<Post, number>> =>
+  nextNewPage(before, () => Math.max(1, Math.floor(now(before).length / FEED_PAGE) + (mayLack ? 0 : 1)), load)
 
 /** A fresh first page in place of what stood there. Null when the two share none: then posts between them are missing. */
 export function renewTop(posts: Posts, first: Posts): Posts | null {

@@ -4,6 +4,7 @@ import { useSocket } from '@/core/connection/socket'
 import { useInFront } from '@/core/pages/useInFront'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
+import type { Change } from '@/ui/lists/changeRows'
 import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 import { postsKey } from '../knownPosts'
 import { type Posts, toPosts } from '../postList'
@@ -25,16 +26,16 @@ export function useFeed(): Feed {
   /** How often posts on show have gone, maybe unseen; and of how many of those times the list has made sure since. */
   const losses = useRef({ count: 0, covered: 0 })
 
-  async function loadOn(before: Posts) {
+  async function loadOn(before: Posts, now: Change<Post>) {
     const { count, covered } = losses.current
-    const { rows, next } = await loadAfter(before, count > covered, loadPage)
+    const { rows, next } = await loadAfter(before, now, count > covered, loadPage)
     losses.current.covered = count
     return { rows, next: next !== undefined || losses.current.count > count || undefined }
   }
 
   const list = usePagedList<Post, true>({
     key,
-    load: (_next, _signal, before) => loadOn(before),
+    load: (_next, _signal, before, now) => loadOn(before, now),
     // `renew` knows what has gone meanwhile.
     staleTime: Number.POSITIVE_INFINITY,
   })

@@ -17,13 +17,6 @@ const NOTIFICATIONS = 'notifications'
 
 const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._id === _id)
 
-const loadAfter = (known: Rows, filter: NotificationFilter) =>
-  nextNewPage(
-    pageAfter(known, filter),
-    (page) => loadNotifications(page, filter),
-    (row) => isIn(known, row),
-  )
-
 /** Out of every list of the inbox. */
 export function takeOut(id: string): void {
   dropToastsOf([{ _id: id }])
@@ -47,7 +40,12 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
   const list = usePagedList<AppNotification>({
     key: [NOTIFICATIONS, filter],
     enabled,
-    load: (_next, _signal, before) => loadAfter(before, filter),
+    load: (_next, _signal, before, now) =>
+      nextNewPage(
+        before,
+        () => pageAfter(now(before), filter),
+        (page) => loadNotifications(page, filter),
+      ),
   })
 
   useSocketEvents({
