@@ -47,6 +47,13 @@ test('pages of games know who plays and nothing else of the app, what is missing
     const link = can.frameLocator('iframe').getByRole('link', { name: 'Questions' })
     await link.evaluate((element) => element.setAttribute('target', '_top'))
     await link.click()
+    // Nor may it give another name than its own.
+    await link.evaluate(() => {
+      for (const address of [location.href, 'https://yuvolive.com/'])
+        parent.postMessage(JSON.stringify({ address }), '*')
+    })
+    await can.getByText('127.0.0.1', { exact: true }).waitFor()
+    expect(await can.getByText('yuvolive.com').count()).toBe(0)
     await press(can, 'Back')
     await can.getByRole('tab', { name: 'Games' }).waitFor()
   }))

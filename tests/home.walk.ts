@@ -27,6 +27,18 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     }
     expect(laterPages).toEqual([])
 
+    // A name grows longer while it is looked for.
+    await press(ayse, 'Search')
+    await control.press('Carry out, but lose the answer', { call: 'GET /users/search', answer: 'late', lateByMs: 3000 })
+    const melis = ayse.waitForRequest(/users\/search\?query=melis/)
+    const field = ayse.getByPlaceholder('Search users, hashtags...')
+    for (const letters of ['mel', 'is']) {
+      await field.pressSequentially(letters, { delay: 200 })
+      await field.press('Enter')
+    }
+    await melis
+    await press(ayse, 'Back')
+
     await change('Boğaz', 'hidden')
     await room('Boğaz').waitFor({ state: 'detached' })
     await change('Boğaz', 'shown')

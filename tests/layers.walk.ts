@@ -81,6 +81,20 @@ test('whoever comes back from a page or a room goes on where they were', () =>
     await ayse.getByRole('button', { name: 'Clear Cache' }).waitFor()
     await ayse.keyboard.press('Escape')
     await hasFocus(about)
+
+    // Where there is no mouse, a frame only helps with keys. Browsers draw one whenever somebody has typed.
+    const frame = () => about.evaluate((element) => getComputedStyle(element).outlineStyle)
+    const inspect = await ayse.context().newCDPSession(ayse)
+    await inspect.send('Emulation.setTouchEmulationEnabled', { enabled: true })
+    await ayse.evaluate("go('Search')")
+    await ayse.getByRole('textbox').fill('Can')
+    await ayse.goBack()
+    await hasFocus(about)
+    expect(await frame()).toBe('none')
+    await ayse.keyboard.press('Tab')
+    await ayse.keyboard.press('Shift+Tab')
+    await hasFocus(about)
+    expect(await frame()).toBe('auto')
   }))
 
 test('the field somebody types in stays in view when the keyboard takes its room', () =>

@@ -37,9 +37,10 @@ function Frame({
     if (source !== frame.current?.contentWindow) return
     const message = readPageMessage(text, origin, page)
     if (!message) return
-    // A browser keeps to itself where a frame has gone. Pages that know of the app post `{address}`.
-    if (typeof message.address === 'string') events.onNavigate?.(message.address, false)
-    else events.onMessage?.(message)
+    // A browser keeps to itself where a frame has gone. Pages that know of the app post `{address}`. People judge them
+    // by it, so none may name another site.
+    if (typeof message.address !== 'string') events.onMessage?.(message)
+    else if (message.address.startsWith(`${origin}/`)) events.onNavigate?.(message.address, false)
   })
   useEffect(() => {
     const listen = (event: MessageEvent) => hear(event)

@@ -52,7 +52,7 @@ export function SearchScreen() {
             placeholder={t('search.placeholder')}
             value={query}
             onChange={change}
-            onSubmit={() => isSearching || found.search(query, filter)}
+            onSubmit={() => found.search(query, filter)}
           />
         </View>
         <Button label={t(isSearching ? 'search.searching' : 'search.search')} disabled={isSearching} onPress={search} />

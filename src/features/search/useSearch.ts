@@ -35,11 +35,12 @@ const nothing: Search = { users: [], posts: [], phase: 'none', text: '' }
 export function useSearch() {
   const t = useText('screens')
   const [found, setFound] = useState(nothing)
-  const latest = useRef(0)
+  /** What is being looked for. */
+  const wanted = useRef('')
   // Whoever has left the page isn't told of it.
   useEffect(
     () => () => {
-      latest.current += 1
+      wanted.current = ''
     },
     [],
   )
@@ -51,27 +52,30 @@ export function useSearch() {
   async function search(words: string, filter: SearchFilter): Promise<void> {
     const text = words.trim()
     if (!text) return tell(t('search.enterSearchTerm'))
-    latest.current += 1
-    const run = latest.current
-    const isLatest = () => run === latest.current
+    const wish = `${filter} ${text}`
+    // Whoever presses again would only wait longer.
+    if (wish === wanted.current) return
+    wanted.current = wish
+    const isWanted = () => wish === wanted.current
     const take = (part: Partial<Found>) => {
-      if (isLatest())
+      if (isWanted())
         setFound((known) => ({ ...(known.text === text ? known : nothing), ...part, phase: 'searching', text }))
     }
     setFound((known) => ({ ...known, phase: 'searching' }))
     let hasFailed = false
-    await find(text, filter, isLatest, take).catch((error) => {
+    await find(text, filter, isWanted, take).catch((error) => {
       hasFailed = true
-      if (isLatest() && !isSilent(error)) tell(t('search.failedSearch'))
+      if (isWanted() && !isSilent(error)) tell(t('search.failedSearch'))
     })
-    if (!isLatest()) return
+    if (!isWanted()) return
+    wanted.current = ''
     // Nobody knows whether there is nothing.
     const isOpen = ({ users, posts }: Search) => hasFailed && users.length + posts.length === 0
     setFound((known) => ({ ...known, phase: isOpen(known) ? 'none' : 'done' }))
   }
 
   function clear(): void {
-    latest.current += 1
+    wanted.current = ''
     setFound(nothing)
   }
 

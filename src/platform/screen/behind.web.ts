@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react'
 import type { View } from 'react-native'
 import type { UseBehind } from './behind.types'
 import { isTyping } from './isTyping'
-import { isFocusFree } from './takeFocus'
+import { takeFocus } from './takeFocus'
 
 export const useBehind: UseBehind = (isBehind) => {
   // The view may appear later than what covers it.
@@ -48,5 +48,5 @@ export function putBehind(element: HTMLElement): () => void {
 function giveBack(focused: HTMLElement | null): void {
   const place = focused?.isConnected ? focused : left
   left = place?.closest('[inert]') ? place : null
-  if (!left && isFocusFree()) place?.focus({ preventScroll: true })
+  if (!left) takeFocus(place as unknown as View | null)
 }

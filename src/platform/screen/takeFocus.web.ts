@@ -1,7 +1,7 @@
 import type { TakeFocus } from './takeFocus.types'
 
 /** Nobody is busy with anything that is within reach. */
-export function isFocusFree(): boolean {
+function isFocusFree(): boolean {
   const { activeElement, body } = document
   return !activeElement || activeElement === body || activeElement.closest('[inert]') !== null
 }
@@ -14,4 +14,6 @@ export const takeFocus: TakeFocus = (view) => {
   // Browsers mark whatever follows a text field. That helps with keys, and neither ears nor fingers.
   element.style.outline = isForKeys && matchMedia('(pointer: fine)').matches ? '' : 'none'
   element.focus({ preventScroll: true })
+  // Whoever comes back with keys sees where they are.
+  element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true })
 }

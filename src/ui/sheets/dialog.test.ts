@@ -4,6 +4,7 @@ import { act, create } from 'react-test-renderer'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { clearSession } from '@/core/session'
+import { unasked } from '@/core/unasked'
 import { kv } from '@/platform/storage/kv'
 import { CLOSING_MS, closeNotice, dismissAlert, showAlert, useAlertStore } from './alertStore'
 import { dialog } from './dialog'
@@ -120,9 +121,13 @@ function List({ error }: { error: unknown }) {
   return null
 }
 
+const unheard = new ApiError('network', '')
+unasked(Promise.reject(unheard))
+
 test.each([
   ['has healed', null, ['Bought']],
   ['has failed again', new ApiError('network', ''), ['Bought', 'Error']],
+  ['has failed again without being asked for', unheard, ['Bought', 'Error']],
 ])('the failure of a list that %s by its turn', async (_name, error, told) => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true)
   let page!: ReturnType<typeof create>
