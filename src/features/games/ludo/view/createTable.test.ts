@@ -60,6 +60,20 @@ test('the newest enter counts, whatever the older ones answer', async () => {
   expect(table.view.getState().isLost).toBe(false)
 })
 
+test('a table that refuses is asked less and less often, until there is a new reason', async () => {
+  for (const pauses of [[2, 4, 8, 15, 15], [2]]) {
+    table.enter(line)
+    for (const seconds of pauses) {
+      const asked = countOf('l106:enter')
+      await last('l106:enter').answer({ ok: false, error: 'GAMES_OFF' })
+      await pass(seconds * 1000 - 1)
+      expect(countOf('l106:enter')).toBe(asked)
+      await pass(1)
+      expect(countOf('l106:enter')).toBe(asked + 1)
+    }
+  }
+})
+
 test('a die is rolled once, and a refusal gives it back', async () => {
   const rolled = table.roll()
   table.roll()

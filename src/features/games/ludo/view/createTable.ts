@@ -10,8 +10,9 @@ import { playSound } from '../sound/ludoSound'
 import { choicesOf, isPlaying, myTurn } from './tableRules'
 import type { Reply } from './useRefusals'
 
-/** How long a table that couldn't be entered waits before it tries again. */
+/** How long a table that couldn't be entered waits before it tries again: at first, and at most. */
 const AGAIN_MS = 2000
+const LONGEST_PAUSE_MS = 15_000
 
 type Action = 'l106:rolled' | 'l106:moved'
 
@@ -53,7 +54,7 @@ export function createTable(gameId: string, snapshot?: Ludo106Snapshot) {
   }
 
   /** Also after a broken line. The newest answer counts. */
-  async function enter(line: AppSocket | null): Promise<void> {
+  async function enter(line: AppSocket | null, pauseMs = AGAIN_MS): Promise<void> {
     socket = line
     const entry = ++entries
     controller.beginEnter()
@@ -63,7 +64,7 @@ export function createTable(gameId: string, snapshot?: Ludo106Snapshot) {
     controller.endEnter(snapshot)
     if (snapshot) renew()
     if (snapshot || error === 'NOT_IN_GAME') view.setState({ isLost: !snapshot })
-    else controller.later(AGAIN_MS, () => entry === entries && enter(socket))
+    else controller.later(pauseMs, () => entry === entries && enter(socket, Math.min(2 * pauseMs, LONGEST_PAUSE_MS)))
   }
 
   async function ask(reply: Promise<Reply>): Promise<Reply | null> {
