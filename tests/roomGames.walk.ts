@@ -7,6 +7,10 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     await createRoom(ayse, 'Race night')
     await enterRoom(can, 'Race night')
     await can.getByRole('button', { name: 'exit' }).waitFor()
+    // Beside a game, nothing would tell what such a message costs: there it is an ordinary one.
+    await press(can, 'chat')
+    await press(can, 'Flying Message')
+    await can.getByPlaceholder('Write a flying message…').press('Escape')
 
     // By key: it flies past, maybe between being found and being pressed. A slow browser has to catch the next one.
     const tryIt = async () => {
@@ -39,8 +43,10 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     // Whoever paddles must not press what comes by itself: it waits until the game is put away.
     await control.press('Call the family', { person: 'ayse', room: 'Gece Sohbeti' })
     await can.getByPlaceholder('Type a message...').fill('Who paddles with me?')
+    await can.keyboard.press('Enter')
+    await can.keyboard.type('Nobody?')
     await press(can, 'Send')
-    await ayse.getByText('Who paddles with me?').waitFor()
+    for (const line of ['Who paddles with me?', 'Nobody?']) await ayse.getByText(line).waitFor()
     expect(await can.getByRole('dialog').count()).toBe(0)
     await press(can, 'go to room')
     await press(can, 'Stay')
@@ -49,6 +55,16 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     await can.keyboard.press('Escape')
     await can.getByRole('button', { name: 'back to game' }).waitFor()
 
+    await raceOf(ayse).getByRole('button', { name: 'Take a paddle' }).click()
+    await raceOf(ayse).locator('#close').click()
+    await ayse.getByRole('button', { name: 'Close for everyone' }).waitFor()
+    // The race begins while she reads, and with the next minute it is over.
+    await control.press('Move the clock', { minutes: 1 })
+    await raceOf(ayse).getByText('GO!').waitFor()
+    await press(ayse, 'Close for everyone')
+    await ayse.getByRole('dialog', { name: 'Leave the game' }).getByRole('button', { name: 'Cancel' }).click()
+    await control.press('Move the clock', { minutes: 1 })
+    await raceOf(ayse).getByRole('button', { name: 'Once more' }).waitFor()
     await raceOf(ayse).locator('#close').click()
     await press(ayse, 'Close for everyone')
     for (const page of [ayse, can]) {

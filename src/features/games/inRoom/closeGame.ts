@@ -62,7 +62,10 @@ async function askAndClose(game: ShownGame): Promise<void> {
     // Of one that the others have left there is nothing to close for them.
     const isOwner = game.roomGameId !== undefined && !isOutdated(games) && viewerRole(room, me.id) !== 'user'
     const choice = isOwner ? await askForWhom(gone.signal) : 'me'
+    if (choice === 'all') await gameHandle.current?.probeExit()
     if (!choice || gone.signal.aborted || (choice === 'all' && !isOnline())) return
+    // While they were reading, a match may have begun.
+    if (choice === 'all' && gameHandle.current?.matchRunning()) return askAndClose(game)
     if (isInMatch) gameHandle.current?.leaveGame()
     if (choice === 'all') await closeForAll()
     else if (isInMatch) visit.after(FAREWELL_MS, () => shownGame() === game && closeGame())

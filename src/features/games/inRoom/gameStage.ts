@@ -1,7 +1,7 @@
 import { createRef } from 'react'
 import { Keyboard, type View } from 'react-native'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
-import { isTyping } from '@/platform/screen/isTyping'
+import { isTyping, staysInField } from '@/platform/screen/isTyping'
 
 declare module '@/features/visit/useRoom' {
   interface RoomState {
@@ -18,7 +18,7 @@ export const gameLayer = createRef<View>()
 export function measureStage(stage: View | null): void {
   gameLayer.current?.measureInWindow((_left, layerTop) => {
     stage?.measureInWindow((_stageLeft, stageTop, _width, height) => {
-      const isCramped = isTyping() || Keyboard.isVisible()
+      const isCramped = (isTyping() && !staysInField()) || Keyboard.isVisible()
       if (!(height > 0) || (isCramped && useRoom.getState().gameStage)) return
       const top = stageTop - layerTop
       useRoom.setState({ gameStage: { top, bottom: top + height } })

@@ -16,10 +16,10 @@ import { useChatField } from './useChatField'
 
 /** Writes to the room. It is there while the chat's input is open, on top of the keyboard. */
 export function RoomChatComposer() {
-  const field = useChatField()
+  const isFlying = useRoom(({ flying }) => flying.isOn)
+  const field = useChatField(isFlying)
   const replyingTo = useRoom(({ chat }) => chat.replyingTo)
   const paddingBottom = useFootPad()
-  const isFlying = useRoom(({ flying }) => flying.isOn)
   const isSending = useRoom(({ flying }) => flying.isSending)
   // Behind a name that was put there, too.
   useEffect(() => cursorToEnd(chatInputRef.current), [])
@@ -51,7 +51,7 @@ export function RoomChatComposer() {
 
 /** Closes in any case: what could not be sent is there when it opens again. */
 function send(): void {
-  handleSendMessage()
+  handleSendMessage(useRoom.getState().flying.isOn)
   closeChatInput()
   shieldPresses()
 }

@@ -55,8 +55,11 @@ function stopTyping(roomId: string): void {
   emitSocketEvent('voice:stop_typing', { roomId })
 }
 
-/** Sends what is typed. The line appears when the server has passed it on; what can't be sent stays in the field. */
-export function handleSendMessage(): void {
+/**
+ * Sends what is typed. The line appears when the server has passed it on; what can't be sent stays in the field.
+ * It only flies from where people see what that costs.
+ */
+export function handleSendMessage(isFlying = false): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const message = chatTextStore.get().trim()
   if (!roomId || !message) return
@@ -65,9 +68,9 @@ export function handleSendMessage(): void {
     return
   }
   if (!isOnline()) return
-  const { chat, flying } = useRoom.getState()
+  const { chat } = useRoom.getState()
   const line = { roomId, message, ...(chat.replyingTo && { replyTo: chat.replyingTo.messageId }) }
-  if (flying.isOn) {
+  if (isFlying) {
     sendFlying(line)
   } else {
     emitSocketEvent('voice:send_message', { ...line, type: 'text' })

@@ -41,7 +41,7 @@ const socket = {
 
 const write = (text: string) => {
   chatTextStore.set(text)
-  handleSendMessage()
+  handleSendMessage(true)
 }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 

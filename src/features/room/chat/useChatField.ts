@@ -7,11 +7,10 @@ import { typeChatText } from './sendChat'
 const MAX_LENGTH = 500
 
 /** For a field that writes to the room: all of them hold the same text. */
-export function useChatField() {
+export function useChatField(isFlying = false) {
   const t = useText('liveRoom')
   const value = useStoreValue(chatTextStore)
-  const isFlying = useRoom(({ flying }) => flying.isOn)
-  const maxLength = useRoom(({ flying }) => (flying.isOn && flying.terms?.maxLength) || MAX_LENGTH)
+  const maxLength = useRoom(({ flying }) => (isFlying && flying.terms?.maxLength) || MAX_LENGTH)
   const placeholder = t(isFlying ? 'flyingMsg.placeholder' : 'room.typeMessage')
   return { value, placeholder, maxLength, onChangeText: typeChatText }
 }

@@ -1,10 +1,12 @@
 import { useEffect } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import { keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
+import { staysInField } from '@/platform/screen/isTyping'
 import { useFootPad } from '@/platform/screen/keyboard'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
@@ -21,7 +23,7 @@ export function GameBar() {
     <View role="toolbar" style={[styles.bar, { paddingBottom: Math.max(pad, spacing.sm) }]}>
       <MicrophonePill />
       <GameChatInput />
-      <Pressable accessibilityRole="button" onPress={send} style={styles.send}>
+      <Pressable accessibilityRole="button" onPress={send} style={styles.send} {...keepsKeyboard}>
         <Text numberOfLines={1} style={styles.sendText}>
           {t('giftPanel.send')}
         </Text>
@@ -64,6 +66,7 @@ function GameChatInput() {
       accessibilityLabel={field.placeholder}
       returnKeyType="send"
       onSubmitEditing={send}
+      blurOnSubmit={!staysInField()}
       placeholderTextColor={withAlpha(colors.white, 0.45)}
       selectionColor={colors.primary}
       keyboardAppearance="dark"
@@ -75,7 +78,7 @@ function GameChatInput() {
 /** What could not be sent stays in the field. */
 function send(): void {
   handleSendMessage()
-  Keyboard.dismiss()
+  if (!staysInField()) Keyboard.dismiss()
 }
 
 const pill = {
