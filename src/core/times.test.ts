@@ -11,10 +11,13 @@ import {
   dayText,
   elapsed,
   formatDuration,
+  hourText,
   saidAgo,
   timeAgo,
   timeLeft,
 } from './times'
+
+vi.mock('@/i18n/latinDigits', async (original) => ({ ...(await original<object>()), phoneLocale: 'ar-EG-u-nu-latn' }))
 
 // West of Greenwich, where a day read as UTC would be the day before.
 beforeEach(() => {
@@ -114,6 +117,10 @@ describe('dates', () => {
     ['2008-03-06', 17],
     ['', null],
   ])('born on %s: %s', (birth, age) => expect(ageOf(birth)).toBe(age))
+})
+
+test('in English, on an Arabic phone', () => {
+  expect([dayText('2026-03-05'), hourText('2026-03-05T10:33')]).toEqual(['05/03/2026', '10:33'])
 })
 
 test('in Turkish', async () => {

@@ -121,9 +121,11 @@ const fields: Record<string, (date: Date) => string | number | undefined> = {
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 }
 
-/** Numbers of an English date have the order of the phone: half of its readers begin with the month. */
+/** An English phone says whether its reader begins with the month. Others would write in their own words: "10:33 ص". */
+const english = phoneLocale.startsWith('en') ? phoneLocale : 'en-GB'
+
 const formatIn = (language: Language, options: Intl.DateTimeFormatOptions) =>
-  dateFormat(language === 'en' ? phoneLocale : language, options)
+  dateFormat(language === 'en' ? english : language, options)
 
 const digits = { hour: '2-digit', minute: '2-digit' } as const
 const number = 'numeric'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { colors, spacing, typography } from './theme'
+import { colors, sentence, spacing, typography } from './theme'
 
 type MenuSectionProps = { title: string; text?: ReactNode; children: ReactNode }
 
@@ -20,6 +20,6 @@ export function MenuSection({ title, text, children }: MenuSectionProps) {
 const styles = StyleSheet.create({
   section: { gap: spacing.xs },
   title: { ...typography.h3, color: colors.text },
-  text: { ...typography.sm, color: colors.textSecondary },
+  text: { ...typography.sm, ...sentence, color: colors.textSecondary },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.lg, marginTop: spacing.md },
 })

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from './Icon'
-import { colors, palette, radius, spacing, typography } from './theme'
+import { colors, palette, radius, sentence, spacing, typography } from './theme'
 
 type WayCardProps = {
   /** A picture, or a large emoji. */
@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   // Arabic texts begin here, too.
   words: { flex: 1, alignItems: 'flex-start', gap: spacing.xs },
   title: { ...typography.h2, color: colors.text },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...sentence, color: colors.textSecondary },
 })

@@ -139,6 +139,9 @@ const text = (fontSize: number, lineHeight: number, rest: TextStyle = {}) =>
 /** After one of the text styles, for paragraphs and what people write: they begin at the side of their own letters. */
 export const paragraph = { textAlign: 'auto' } as const
 
+/** The same for a sentence in a column of short texts: while it has one line, it stays at the left like them. */
+export const sentence = { ...paragraph, alignSelf: 'flex-start' } as const
+
 /** Text styles, taken whole: `[typography.body, { color: colors.text }]`. */
 export const typography = {
   xs: text(10, 14),

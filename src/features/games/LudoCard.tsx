@@ -4,7 +4,7 @@ import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { FittingText } from '@/ui/text/FittingText'
-import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
+import { colors, radius, sentence, shadows, spacing, typography } from '@/ui/theme'
 import { IMG } from './ludo/ludoAssets'
 import { ludoColors } from './ludo/ludoColors'
 import { PlayPill } from './menu/PlayPill'
@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   logo: { width: 104, height: 104 },
   words: { flex: 1, alignItems: 'flex-start', gap: spacing.xs },
   title: { ...typography.h2, fontWeight: typography.weight.extrabold, color: ludoColors.gold },
-  text: { ...typography.bodySm, color: colors.white },
+  text: { ...typography.bodySm, ...sentence, color: colors.white },
 })

@@ -3,7 +3,7 @@ import { CountBadge } from '../CountBadge'
 import { circle } from '../circle'
 import { withAlpha } from '../colorMath'
 import { Icon } from '../Icon'
-import { colors, palette, spacing, typography } from '../theme'
+import { colors, palette, sentence, spacing, typography } from '../theme'
 import type { Action } from './ActionList'
 import { actionColor, toneColors } from './actionColor'
 
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, alignItems: 'flex-start' },
   label: { ...typography.bodyLg, color: colors.text },
   bold: { fontWeight: typography.weight.semibold },
-  text: { ...typography.sm, color: colors.textSecondary },
+  text: { ...typography.sm, ...sentence, color: colors.textSecondary },
   // Addresses can be long. The label keeps enough room for a word.
   value: { ...typography.body, maxWidth: '64%', color: colors.textMuted, textAlign: 'right' },
   mark: { width: 22, height: 22 },

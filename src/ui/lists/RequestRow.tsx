@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon, type IconName } from '../Icon'
-import { colors, palette, radius, spacing, typography } from '../theme'
+import { colors, palette, radius, sentence, spacing, typography } from '../theme'
 
 export type RequestAction = {
   label: string
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   wide: { flexBasis: 216 },
   lines: { flexGrow: 1, flexShrink: 1, gap: spacing.s2 },
   title: { ...typography.bodyLg, fontWeight: typography.weight.bold, color: colors.text },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...sentence, color: colors.textSecondary },
   sub: { ...typography.sm, color: colors.textMuted },
   answers: { maxWidth: '100%', flexDirection: 'row', gap: spacing.sm, marginLeft: 'auto' },
   spinner: { paddingHorizontal: spacing.lg },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hourText } from '@/core/times'
+import { dayText, hourText } from '@/core/times'
 import { timeLabel } from './messageTimes'
 
 const at = (time: Date) => ({ sentAt: time.toISOString() })
@@ -12,12 +12,7 @@ test.each([
   ['five minutes are no pause', noon, before(300_000), ''],
   ['a little more is one', noon, before(300_001), hourText(noon)],
   ['yesterday is named', before(DAY), undefined, `Yesterday ${hourText(noon)}`],
-  [
-    'any other day has its date',
-    before(2 * DAY),
-    undefined,
-    `${before(2 * DAY).toLocaleDateString()} ${hourText(noon)}`,
-  ],
+  ['any other day has its date', before(2 * DAY), undefined, `${dayText(before(2 * DAY))} ${hourText(noon)}`],
 ])('%s', (_case, sent, older, label) => {
   expect(timeLabel(at(sent), older && at(older), noon)).toBe(label)
 })

@@ -34,7 +34,7 @@ export function FamilyRow({ family, lead, right }: { family: Family; lead?: Reac
           <FrescoImage source={familyGradeBadge(level)} resizeMode="contain" style={styles.badge} />
         </View>
         <Text numberOfLines={1} style={styles.leader}>
-          {t('family.square.leader')}: {isolate(textIn(patriarch, 'username') ?? '—')}
+          {t('family.square.leader')}: {isolate(textIn(patriarch, 'username') ?? '—', t('family.square.leader'))}
         </Text>
       </View>
       {right}

@@ -7,7 +7,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
-import { across, colors, gradients, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, gradients, radius, sentence, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { FunGameCard } from './FunGameCard'
 import { playInOwnRoom } from './playInOwnRoom'
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   hero: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.lg, borderRadius: radius.xl },
   words: { flex: 1, gap: spacing.s2 },
   title: { ...typography.h3, color: colors.white },
-  text: { ...typography.bodySm, color: colors.white },
+  text: { ...typography.bodySm, ...sentence, color: colors.white },
   section: { ...typography.h2, color: colors.text, marginTop: spacing.sm },
   cards: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.md, marginHorizontal: -spacing.s6 },
 })

@@ -5,7 +5,7 @@ import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, gradients, palette, radius, sentence, spacing, typography } from '@/ui/theme'
 import { isPackType } from '../shop/mallItems'
 import { countIn, shortSign } from './rewardItems'
 import { useApplyReward } from './useRewardActions'
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row' },
   label: { ...typography.h3, flexShrink: 1, color: colors.text },
   quantity: { ...typography.h3, color: '#eab308' },
-  hint: { ...typography.sm, color: colors.textSecondary },
+  hint: { ...typography.sm, ...sentence, color: colors.textSecondary },
   actions: { flexDirection: 'row', gap: spacing.sm },
   button: {
     flex: 1,

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { textIn } from '@/core/records'
 import { useStoreValue, type ValueStore } from '@/core/valueStore'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon } from '@/ui/Icon'
@@ -42,7 +43,7 @@ function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups
         />
         <View style={rowStyles.lines}>
           <Text numberOfLines={1} style={[rowStyles.title, unreadCount > 0 && rowStyles.unread]}>
-            {name} · {count}
+            {isolate(name, count)} · {count}
           </Text>
           <Text numberOfLines={1} style={styles.message}>
             {localizeNotif(latest).message}

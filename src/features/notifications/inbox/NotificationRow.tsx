@@ -7,7 +7,7 @@ import { roomFor } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, sentence, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { localizeNotif } from '../localizeNotif'
 import { deleteNotification } from '../notificationsApi'
@@ -110,7 +110,7 @@ export function Face({ sender, item, mark }: FaceProps) {
 
 const styles = StyleSheet.create({
   mark: { position: 'absolute', right: -4, bottom: -3 },
-  message: { ...typography.body, color: colors.textSecondary },
+  message: { ...typography.body, ...sentence, color: colors.textSecondary },
   row: { justifyContent: 'center' },
   binPlace: { width: BIN },
   bin: { position: 'absolute', right: spacing.md, padding: spacing.xs },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, sentence, spacing, typography } from '@/ui/theme'
 
 type Props = { isUnread: boolean; isFolded?: boolean; isOpen?: boolean; onPress: () => void; children: ReactNode }
 
@@ -26,7 +26,7 @@ export function RowFrame({ isUnread, isFolded, isOpen, onPress, children }: Prop
 /** What all entries share inside. */
 export const rowStyles = StyleSheet.create({
   lines: { flex: 1, gap: 2 },
-  title: { ...typography.bodyLg, color: colors.textSecondary },
+  title: { ...typography.bodyLg, ...sentence, color: colors.textSecondary },
   unread: { fontWeight: '700', color: colors.text },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.primary },
 })

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { dayText } from '@/core/times'
 import { i18n } from '@/i18n/i18n'
 import { formatLastSeen } from './lastSeen'
 
@@ -12,7 +13,7 @@ test.each([
   [59, 'Last seen 59m ago'],
   [60, 'Last seen 1h ago'],
   [7 * 24 * 60 - 60, 'Last seen 6d ago'],
-  [7 * 24 * 60, `Last seen ${new Date(now.getTime() - 7 * 24 * 60 * minute).toLocaleDateString()}`],
+  [7 * 24 * 60, `Last seen ${dayText(now.getTime() - 7 * 24 * 60 * minute)}`],
 ])('%s minutes ago reads "%s"', (ago, text) => {
   vi.useFakeTimers({ now })
   const lastActive = typeof ago === 'number' ? new Date(now.getTime() - ago * minute).toISOString() : ago

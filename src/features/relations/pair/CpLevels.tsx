@@ -4,7 +4,7 @@ import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, sentence, spacing, typography } from '@/ui/theme'
 import { CP, cpFont, heartForLevel } from '../cpArt'
 import { Section } from './Section'
 
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   aheadHeart: { opacity: 0.4 },
   lines: { flex: 1, gap: spacing.s2 },
   level: { ...typography.md, fontWeight: cpFont.bold, color: CP.text },
-  perk: { ...typography.sm, color: CP.text },
+  perk: { ...typography.sm, ...sentence, color: CP.text },
   ahead: { color: CP.textMuted },
   min: { ...typography.sm, color: CP.textSub },
 })

@@ -4,7 +4,7 @@ import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { RowButton } from '@/ui/lists/RequestRow'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, sentence, spacing, typography } from '@/ui/theme'
 import { CP, HEART } from '../cpArt'
 import { Section } from './Section'
 
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: CP.pinkSoft,
   },
   lines: { flex: 1, gap: spacing.s2 },
-  text: { ...typography.body, color: CP.text },
+  text: { ...typography.body, ...sentence, color: CP.text },
   heat: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
   heart: { width: 16, height: 16 },
   heatText: { ...typography.sm, color: CP.pinkLight },

@@ -10,7 +10,7 @@ import type { CroppedFile } from '@/ui/pictures/cropMedia'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { Media } from '@/ui/pictures/Media'
 import { dialog } from '@/ui/sheets/dialog'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, radius, sentence, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { editRoom } from './editRoom'
 
@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   words: { flex: 1, gap: spacing.sm },
-  note: { ...typography.sm, color: colors.textSecondary },
+  note: { ...typography.sm, ...sentence, color: colors.textSecondary },
 })

@@ -6,7 +6,7 @@ type Props = {
   /** The most it may take. */
   width: number
   /** It is read from the right, and so begins there. */
-  isFromRight?: boolean
+  isFromRight: boolean
   /** How small it may become before it moves. */
   minScale?: number
   /** Time to read its beginning, and for the way to its end. */

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { isFromTheRight } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
@@ -69,7 +70,12 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
           </View>
         ))}
         <View style={styles.words}>
-          <SlidingLine width={Math.min(MOST_WORDS, width - 180)} waitMs={900} moveMs={1600}>
+          <SlidingLine
+            width={Math.min(MOST_WORDS, width - 180)}
+            isFromRight={isFromTheRight(t('room.cpEnterBand'))}
+            waitMs={900}
+            moveMs={1600}
+          >
             <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
               {t('room.cpEnterBand', {
                 enter: user.username,

@@ -5,6 +5,7 @@ import { useSessionUser } from '@/core/session'
 import { replaceToast } from '@/features/notifications/toasts'
 import { Avatar } from '@/features/people/Avatar'
 import { useCpAssetUrl } from '@/features/relations/cpAssets'
+import { isFromTheRight } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
@@ -60,7 +61,7 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
           </View>
         ))}
         <View style={[styles.words, { left: 80 * k, right: 8 * k }]}>
-          <SlidingLine width={178 * k} minScale={0.75}>
+          <SlidingLine width={178 * k} isFromRight={isFromTheRight(t('room.guardianUnlocked'))} minScale={0.75}>
             <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
               {t('room.guardianUnlocked', {
                 sender: sender.username,

@@ -5,7 +5,7 @@ import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { textIn } from '@/core/records'
 import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
-import { isolate } from '@/i18n/isolate'
+import { isolate, runsFromTheRight } from '@/i18n/isolate'
 import { GradientBox } from '@/ui/GradientBox'
 import { across, gradients, palette, radius, shadows, typography } from '@/ui/theme'
 import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
@@ -40,6 +40,7 @@ function MegaBanner({ banner: { text, senderName }, onDone }: { banner: BannerTe
   const { width, height } = useEffectSpace()
   const isLeaving = useCourse(MOVE_MS + STAY_MS, MOVE_MS, onDone)
   const name = useRoom(({ hidden }) => maskHero({ name: senderName }, hidden).name)
+  const isFromRight = runsFromTheRight(text)
   const outside = (side: 1 | -1) => ({ transform: [{ translateX: side * width }] })
   return (
     <Animated.View
@@ -54,9 +55,9 @@ function MegaBanner({ banner: { text, senderName }, onDone }: { banner: BannerTe
       ]}
     >
       <GradientBox colors={gradients.gold} {...across} style={[styles.pill, { maxWidth: width - 32 }]}>
-        <SlidingLine width={width - 32 - 2 * PADDING}>
+        <SlidingLine width={width - 32 - 2 * PADDING} isFromRight={isFromRight}>
           <Text numberOfLines={1} style={styles.text}>
-            👑 {name && `${isolate(name)}: `}
+            👑 {name && `${isolate(name, isFromRight ? text : '')}: `}
             {text}
           </Text>
         </SlidingLine>
