@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { clearSessionPreserveFcm, getAccessToken, getFcmToken, setSession } from '@/core/session'
+import { currentRoomId, enterRoom } from '@/features/visit/roomVisit'
 import { logout } from './logout'
 
 const phone = vi.hoisted(() => ({ pages: [] as string[], answer: async () => {} }))
@@ -32,7 +33,13 @@ test.each<[string, answer: () => Promise<void>, signedIn: string | null, pages: 
   ['the session ends by itself, and somebody else signs in', replaced, 'can', []],
 ])('signing out while %s', async (_name, answer, signedIn, pages) => {
   await signIn('ayse')
-  phone.answer = answer
+  await enterRoom('r1')
+  let roomMeanwhile: string | undefined
+  phone.answer = () => {
+    roomMeanwhile = currentRoomId()
+    return answer()
+  }
   await logout()
   expect([await getAccessToken(), await getFcmToken(), phone.pages]).toEqual([signedIn, null, pages])
+  expect(roomMeanwhile).toBe('')
 })

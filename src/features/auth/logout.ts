@@ -3,6 +3,7 @@ import { expectEnd } from '@/core/calls/tokenRefresh'
 import { resetTo } from '@/core/pages/navigation'
 import { clearSession, removeFcmToken, sessionNumber } from '@/core/session'
 import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
+import { exitRoomAtOnce } from '@/features/visit/roomVisit'
 import { googleSignIn } from '@/platform/signIn/googleSignIn'
 
 /**
@@ -11,6 +12,8 @@ import { googleSignIn } from '@/platform/signIn/googleSignIn'
  */
 export async function logout(): Promise<void> {
   const session = sessionNumber()
+  // The service may take long to hear of it. Nobody is heard in a room meanwhile.
+  exitRoomAtOnce()
   expectEnd()
   const fcmToken = await getStoredFCMToken()
   // Before anything can end the session: one that ends by itself would keep it, and their messages go on coming.

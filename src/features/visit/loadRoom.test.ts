@@ -103,18 +103,23 @@ test('a room that cannot be loaded offers to retry, and every other way out leav
   expect(useRoomVisit.getState().isRoomActive).toBe(false)
 })
 
+const failBefore = [() => asked[0]?.fail(), () => expect(useAlertStore.getState().phase).toBe('open'), comeBack]
+const failAfter = [comeBack, () => asked[0]?.fail()]
 test.each([
-  ['before', [() => asked[0]?.fail(), () => expect(useAlertStore.getState().phase).toBe('open'), comeBack]],
-  ['only after', [comeBack, () => asked[0]?.fail()]],
-])('a room whose call fails %s the line is back comes by itself', async (_name, steps) => {
+  ['before', 'loading', failBefore],
+  ['only after', 'loading', failAfter],
+  ['before', 'joined', failBefore],
+  ['only after', 'joined', failAfter],
+] as const)('a room whose call fails %s the line is back comes by itself: %s', async (_name, phase, steps) => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
+  useRoom.setState({ phase })
   const loaded = loadRoom()
   await until(() => expect(asked).toHaveLength(1))
   for (const step of steps) await until(step)
   await until(() => expect(asked).toHaveLength(2))
   asked[1]?.answer()
   await loaded
-  expect(useRoom.getState().phase).toBe('joined')
+  expect(seated()).toEqual(['ayse', 'can', null])
 })
 
 test('a failure with the room on show changes nothing, and is told unless nobody asked', async () => {

@@ -44,7 +44,9 @@ export async function loadRoom({ isQuiet = false } = {}): Promise<void> {
   if (!isOnShow()) return offerRetry(until)
   if (isQuiet) return
   const t = i18n.bind('liveRoom')
-  await dialog.tell({ title: t('room.error'), message: t('room.loadFailed'), tone: 'error' })
+  await dialog.tell({ title: t('room.error'), message: t('room.loadFailed'), tone: 'error', until })
+  // A live connection that has outlived the gap brings no new join.
+  if (until.aborted && !signal.aborted) await loadRoom()
 }
 
 const isOnShow = (): boolean => ['joined', 'rejoining'].includes(useRoom.getState().phase)

@@ -9,6 +9,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { hearRecord } from '@/features/visit/voice/gap'
 import { showOwnSeat } from '@/features/visit/voice/seatVoice'
 import { tellSeatFailure } from '@/features/visit/voice/tellSeatFailure'
 import { i18n } from '@/i18n/i18n'
@@ -184,6 +185,7 @@ export async function handleLeaveSeat(): Promise<void> {
   useRoom.setState({ seatTask: 'leaving' })
   try {
     roomVoice.endSeat()
+    roomVoice.tellMic('get up')
     await answerOrNews(leaveSeat(roomId), null)
   } catch (error) {
     // Somebody else has freed the seat meanwhile.
@@ -192,7 +194,8 @@ export async function handleLeaveSeat(): Promise<void> {
   } finally {
     if (!signal.aborted) {
       useRoom.setState({ mySeat: null, seatTask: null })
-      loadRoom()
+      // Whoever still sits there is shown as muted, too.
+      loadRoom().then(() => signal.aborted || hearRecord())
     }
     visit.after(REST_AFTER_LEAVE_MS, () => {
       mine.isLeaving = false

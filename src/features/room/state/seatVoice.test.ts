@@ -7,7 +7,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { hearRecord } from '@/features/visit/voice/gap'
 import { pressMicrophone, tellMic } from '@/features/visit/voice/ownMute'
 import { sitAnew } from '@/features/visit/voice/seatVoice'
-import { disconnectVoice } from '@/features/visit/voice/voiceLink'
+import { disconnectVoice, setVoice } from '@/features/visit/voice/voiceLink'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
 import './moderationEvents.room'
@@ -19,11 +19,18 @@ vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))
 
-const seats = vi.hoisted(() => ({ areOpen: true, answer: Promise.resolve(), left: Promise.resolve() }))
-vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: async () => {} }))
+const seats = vi.hoisted(() => ({
+  areOpen: true,
+  answer: Promise.resolve(),
+  left: Promise.resolve(),
+  /** What the room's record brings. */
+  load() {},
+}))
+vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: async () => seats.load() }))
 vi.mock('@/features/visit/roomsApi', () => ({
   leaveSeat: () => seats.left,
   takeSeat: async () => {
+    isRecordOpen = true
     await seats.answer
     if (!seats.areOpen) throw new Error()
     return { voice, seat: { seatMuted: false } }
@@ -77,7 +84,7 @@ function connection(given: VoiceListener) {
 beforeEach(() => {
   vi.useFakeTimers()
   isHeard = false
-  Object.assign(seats, { areOpen: true, answer: Promise.resolve(), left: Promise.resolve() })
+  Object.assign(seats, { areOpen: true, answer: Promise.resolve(), left: Promise.resolve(), load() {} })
   engine.create = connection
   server.beginVisit()
   useRoomVisit.setState({ activeRoomId: 'room' })
@@ -140,6 +147,10 @@ const steps = {
     sitAnew(voice)
   },
   'get up': handleLeaveSeat,
+  'get up in vain': () => {
+    Object.assign(seats, { left: Promise.reject(new Error()), load: sit })
+    handleLeaveSeat()
+  },
   'be removed': () => {
     tell('room:seat_left', { seatNumber: 1, userId: 'ayse', reason: 'kicked' })
     server.tell('voice:kicked_from_seat', { userId: 'ayse' })
@@ -162,7 +173,10 @@ const steps = {
     listener.onMicrophoneEnded()
   },
   'voice comes': () => connect(),
-  'voice breaks': () => listener.onEnd(false),
+  'voice breaks': () => {
+    listener.onEnd(false)
+    setVoice({ outage: 'healing' })
+  },
   'seat muted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true }),
   'seat unmuted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false }),
   'a moderator mutes': () => moderate(true),
@@ -203,6 +217,9 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['come back', 'voice comes', 'the microphone is unplugged', 'voice breaks', 'join', 'voice comes'], false],
   [['come back', 'voice comes', 'voice breaks', 'get up', 'join', 'voice comes'], false],
   [['come back', 'voice comes', 'voice breaks', 'be removed', 'join', 'voice comes'], false],
+  [['come back', 'voice comes', 'get up in vain'], false],
+  [['come back', 'voice comes', 'voice breaks', 'mute or unmute oneself', 'come back', 'voice comes'], false],
+  [['come back', 'voice comes', 'voice breaks', 'mute or unmute oneself', 'be released', 'join', 'voice comes'], false],
   [
     [
       ...([

@@ -11,6 +11,8 @@ export type Mic = {
 export type MicEvent =
   /** A seat is tapped, or an invitation accepted. Not a move. */
   | 'sit'
+  /** They leave it. Should the room give it back, they are silent there. */
+  | 'get up'
   /** The own tap. */
   | 'open'
   /** The own tap; a ban; the end of a seat's mute; an opening that came to nothing. */
@@ -33,6 +35,8 @@ export function nextMic(mic: Mic, event: MicEvent): Mic {
   switch (event) {
     case 'sit':
       return { ...mic, wants: 'open', told: 'open' }
+    case 'get up':
+      return { ...mic, wants: 'muted', told: 'muted' }
     case 'open':
       return { ...mic, wants: 'open', told: 'asked' }
     case 'mute':

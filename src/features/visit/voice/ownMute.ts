@@ -53,7 +53,9 @@ export function pressMicrophone(): unknown {
   const room = useRoom.getState()
   if (room.voice.isMicResting) return
   if (voiceLine(room.voice) === 'gone') return voiceEvents.emit('wanted')
-  const refusal = muteRefusal(room)
+  // Whoever wants to be silent needs no line for it.
+  const isMuting = ['open', 'reconnecting'].includes(microphoneLook(room))
+  const refusal = isMuting ? null : muteRefusal(room)
   if (refusal) {
     const t = i18n.bind('liveRoom')
     const { title, message, icon, isWarning } = refusal
@@ -61,7 +63,7 @@ export function pressMicrophone(): unknown {
   }
   setVoice({ isMicResting: true })
   visit.after(REST_MS, () => setVoice({ isMicResting: false }))
-  tellMic(['open', 'reconnecting'].includes(microphoneLook(room)) ? 'mute' : 'open')
+  tellMic(isMuting ? 'mute' : 'open')
 }
 
 /** All that changes what is known of the own microphone. The track follows by itself. */

@@ -77,7 +77,7 @@ async function takeBack(seatNumber: number, wasOpen: boolean): Promise<void> {
     if (isOver() || !voice?.token) return
     plans.before = null
     // Muted before the break is our own choice after it, whoever it was: news of a release may be missing.
-    if (!wasOpen) tellMic('mute')
+    if (!wasOpen || useRoom.getState().mic.wants === 'muted') tellMic('mute')
     showOwnSeat(seatNumber, seat)
     await speakFrom(voice)
     emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
