@@ -26,6 +26,29 @@ export async function doubleTap(button: Locator) {
   await Promise.all([mouse.down(), mouse.up(), mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })])
 }
 
+/**
+ * Taps a button, and says whether a slow second tap would press what comes next. Timed by the page: on a slow machine
+ * it would come later.
+ */
+export const pressesNext = (button: Locator, next: string) =>
+  button.evaluate(
+    (element, selector) =>
+      new Promise<boolean>((tell) => {
+        const observer = new MutationObserver(() => {
+          const found = document.querySelector(selector)
+          if (!found) return
+          observer.disconnect()
+          setTimeout(() => {
+            const { left, top, width, height } = found.getBoundingClientRect()
+            tell(found.contains(document.elementFromPoint(left + width / 2, top + height / 2)))
+          }, 500)
+        })
+        observer.observe(document.body, { childList: true, subtree: true })
+        ;(element as HTMLElement).click()
+      }),
+    next,
+  )
+
 /** Whatever was lost, and with whatever code for support. */
 export const noAnswer = /^No answer came\. It may be done all the same/
 

@@ -47,6 +47,7 @@ export function GiftSheet({ visible, title, gift, send, texts, busyId, onPick, o
         <FormField kind="search" placeholder={texts.search} value={search} onChange={setSearch} />
       </View>
       <FriendPicker
+        isGift
         search={search}
         texts={texts}
         busyId={busyId}

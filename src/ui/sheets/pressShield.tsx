@@ -4,6 +4,8 @@ import { create } from 'zustand'
 
 /** The second half of a double tap comes by then. */
 export const DOUBLE_TAP_MS = 350
+/** Whoever gets no answer taps again by then. */
+export const IMPATIENT_MS = 800
 
 /** Several may be up at once: the last one to end lets presses through. */
 const useShields = create<{ count: number }>(() => ({ count: 0 }))

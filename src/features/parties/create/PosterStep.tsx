@@ -7,6 +7,7 @@ import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/forms/FormPage'
 import { FormSection } from '@/ui/forms/FormSection'
 import { colors, gradients, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 import { fmtDateTime, typeLabel } from '../partyTexts'
 import { Coins, FeeText } from './FeeText'
 import { PosterBox } from './PosterBox'
@@ -36,13 +37,15 @@ function PublishButton({ rules, reload }: PosterStepProps) {
   const hasPoster = usePartyDraft(({ poster }) => poster !== null)
   const isPublished = usePartyDraft(({ state }) => state === 'published')
   return (
-    <Button
-      label={fee > 0 ? t('partySquare.publishFee', { fee: grouped(fee) }) : t('partySquare.publish')}
-      colors={gradients.magentaDeep}
-      busy={busy || isPublished}
-      disabled={!hasPoster}
-      onPress={publish}
-    />
+    <View collapsable={false} style={useRest()}>
+      <Button
+        label={fee > 0 ? t('partySquare.publishFee', { fee: grouped(fee) }) : t('partySquare.publish')}
+        colors={gradients.magentaDeep}
+        busy={busy || isPublished}
+        disabled={!hasPoster}
+        onPress={publish}
+      />
+    </View>
   )
 }
 

@@ -1,12 +1,14 @@
 import { type ReactNode, useEffect } from 'react'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { inSentence } from '@/i18n/inSentence'
 import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
+import { useRowRests } from '@/ui/lists/RowPlace'
 import { StateView } from '@/ui/StateView'
 import { plainText } from '@/ui/text/plainText'
 import { colors, typography } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 import type { Person } from '../toPerson'
 import { drawing, ListedRow } from './ListedRow'
 import { formatLastSeen } from './lastSeen'
@@ -20,16 +22,19 @@ export type FriendPickerProps = {
   right?: (friend: ListedPerson) => ReactNode
   /** Whom something is being done for. Until it is done, all rows rest. */
   busyId?: string
+  /** A press may be all it takes to give them something. Rows that have only just come take none. */
+  isGift?: boolean
   /** In place of the usual words. */
   texts?: { loading?: string; none?: string; notFound?: string }
   onPick: (friend: Person) => void
 }
 
 /** The own friends, with who is there right now. */
-export function FriendPicker({ search = '', right, busyId, texts, onPick }: FriendPickerProps) {
+export function FriendPicker({ search = '', right, busyId, isGift, texts, onPick }: FriendPickerProps) {
   const t = useText('screens')
   const list = useListedPeople('friends')
   const { rows, isComplete, moreFailed, more } = list
+  const rest = useRest(rows.length > 0)
   const sought = plainText(search)
   const tab = (say: Translate<'screens'>) => inSentence(say('userList.friends'))
   const found = sought ? rows.filter(({ person }) => plainText(person.name).includes(sought)) : rows
@@ -45,6 +50,7 @@ export function FriendPicker({ search = '', right, busyId, texts, onPick }: Frie
       friend={friend}
       right={right}
       isBusy={friend.person.id === busyId}
+      rest={isGift ? rest : undefined}
       onPick={busyId === undefined ? onPick : undefined}
     />
   )
@@ -73,12 +79,15 @@ export function FriendPicker({ search = '', right, busyId, texts, onPick }: Frie
   )
 }
 
-type FriendRowProps = { friend: ListedPerson; isBusy: boolean } & Partial<Pick<FriendPickerProps, 'right' | 'onPick'>>
+type FriendRowProps = { friend: ListedPerson; isBusy: boolean; rest?: ViewStyle } & Partial<
+  Pick<FriendPickerProps, 'right' | 'onPick'>
+>
 
-function FriendRow({ friend, right, isBusy, onPick }: FriendRowProps) {
+function FriendRow({ friend, right, isBusy, rest, onPick }: FriendRowProps) {
   const { person, bio, lastActive } = friend
+  useRowRests()
   return (
-    <View style={!isBusy && !onPick && styles.resting}>
+    <View collapsable={false} style={[!isBusy && !onPick && styles.resting, rest]}>
       <ListedRow
         person={person}
         isOnline={person.online}

@@ -11,6 +11,7 @@ import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { dialog } from '@/ui/sheets/dialog'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 
 type PackTexts = {
   title: string
@@ -64,6 +65,7 @@ function PackRow({ pack, kind, texts, onBought }: PackRowProps) {
   const count = pack.messageCount ?? pack.imageCount ?? 0
   const { title, notEnough, failed } = texts
   const icon = icons[kind]
+  const rest = useRest()
   const { run, busy } = useStorePurchase(
     { ...pack, type: kind },
     {
@@ -87,7 +89,7 @@ function PackRow({ pack, kind, texts, onBought }: PackRowProps) {
       aria-busy={busy}
       disabled={busy}
       onPress={run}
-      style={({ pressed }) => [styles.pack, (pressed || busy) && styles.pressed]}
+      style={({ pressed }) => [styles.pack, rest, (pressed || busy) && styles.pressed]}
     >
       {imageUrl && <FrescoImage source={imageUrl} resizeMode="contain" style={styles.picture} />}
       <View style={styles.words}>

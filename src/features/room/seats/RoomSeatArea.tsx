@@ -1,8 +1,10 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 import { computeSeatLayout } from '@/features/visit/people/computeSeatLayout'
+import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { spacing } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 import { CoupleSeatEffect } from '../effects/pairs/CoupleSeatEffect'
 import { BattleArea } from '../events/battle/BattleArea'
 import { seatTeamOf, showsBattleSeats } from '../events/battle/battleState'
@@ -26,8 +28,10 @@ const HIGH_ENOUGH_FOR_CINEMA = 720
 
 /** The room's seats, as large as fit beside each other. They scroll where the window is too low for them. */
 export function RoomSeatArea() {
+  // They appear where people have tapped for the room.
+  const rest = useRest(!useRoomVisit((visit) => visit.isMinimized))
   return (
-    <View ref={seatArea} style={styles.area} onLayout={measureSeatArea}>
+    <View ref={seatArea} collapsable={false} style={[styles.area, rest]} onLayout={measureSeatArea}>
       <Seats />
     </View>
   )

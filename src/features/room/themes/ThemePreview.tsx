@@ -10,6 +10,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 import { storeTheme, type ThemeChange } from './useThemeChange'
 import { useThemePurchase } from './useThemePurchase'
 
@@ -37,6 +38,7 @@ type PreviewProps = { theme: StoreItem; isOwned: boolean } & Pick<ThemePreviewPr
 function Preview({ theme, isOwned, change, onClose }: PreviewProps) {
   const t = useText('liveRoom')
   const insets = useSafeAreaInsets()
+  const rest = useRest()
   const { run: buy } = useThemePurchase(theme, change)
   const { name, validityDays, coinPrice } = theme
 
@@ -63,7 +65,7 @@ function Preview({ theme, isOwned, change, onClose }: PreviewProps) {
           </Text>
           {validityDays ? <Text style={styles.days}>{t('themeSelector.days', { count: validityDays })}</Text> : null}
         </View>
-        <Pressable role="button" onPress={decide} style={({ pressed }) => pressed && styles.pressed}>
+        <Pressable role="button" onPress={decide} style={({ pressed }) => [rest, pressed && styles.pressed]}>
           <GradientBox colors={gradients.brandSoft} style={styles.button}>
             <Text style={styles.buttonText}>
               {isOwned ? t('themeSelector.apply') : <CoinAmount value={coinPrice} size={16} short />}
