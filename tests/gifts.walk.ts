@@ -1,26 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { noAnswer, press, readNotice } from './steps'
+import { noAnswer, press, readNotice, tapTooSoon } from './steps'
 import { walk } from './walk'
 
 const send = 'POST /mall/gifts/send'
 const seeCoins = (page: Page, coins: number) => page.getByRole('button', { name: `${coins}, Recharge` }).waitFor()
-
-/** Whether somebody who goes on tapping would press the button in the very moment in which it comes. */
-const canTapComboAtOnce = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<boolean>((tell) => {
-        const observer = new MutationObserver(() => {
-          const button = document.querySelector('[aria-label^="Send again"]')
-          if (!button) return
-          observer.disconnect()
-          const { left, top, width, height } = button.getBoundingClientRect()
-          tell(button.contains(document.elementFromPoint(left + width / 2, top + height / 2)))
-        })
-        observer.observe(document.body, { childList: true, subtree: true })
-      }),
-  )
 
 async function enter(page: Page) {
   await page.getByRole('tab', { name: 'Turkey' }).click()
@@ -47,14 +31,14 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.getByRole('button', { name: 'Send (2), 140 coins' }).waitFor()
     await press(can, 'Zeynep')
     const shown = [ayse, can].map((page) => page.getByText('→ Ayşe').first().waitFor())
-    // Later than the second half of a double tap.
-    await control.press('Carry out, but lose the answer', { call: send, answer: 'late', lateByMs: 500 })
-    const isUnderFinger = canTapComboAtOnce(can)
+    const secondSend = tapTooSoon(can, '[aria-label^="Send again"]')
     await press(can, 'Send')
-    expect(await isUnderFinger).toBe(false)
+    await secondSend
+    expect(await can.getByText('x2', { exact: true }).count()).toBe(0)
 
     // By key: a click waits until the button stands still, and a combo doesn't wait. A browser too slow for it sends anew.
-    const again = can.getByRole('button', { name: 'Send again' })
+    // It has the focus as soon as it counts.
+    const again = can.locator('[aria-label^="Send again"]:focus')
     const sendAgain = () => again.press('Enter', { timeout: 7000 }).catch(() => press(can, 'Send'))
     for (let taps = 0; taps < 3; taps++) await sendAgain()
     // What was carried out is neither paid again nor called failed.
@@ -69,7 +53,9 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.keyboard.press('Escape')
     // The gifts have launched the room's rocket.
     await press(can, 'Close')
+    const secondGift = tapTooSoon(can, '[aria-label^="Send, 70"]')
     await press(can, 'gift')
+    expect(await secondGift).toBe(false)
     await can.getByText('For Ayşe').waitFor()
     const face = can.getByRole('button', { name: 'Ayşe', exact: true }).last()
     await expect.poll(async () => (await face.boundingBox())?.x).toBeLessThan(300)

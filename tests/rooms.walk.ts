@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { called, doubleTap, enterRoom, press, pressesNext, readNotice } from './steps'
+import { doubleTap, enterRoom, press, readNotice, tapTooSoon } from './steps'
 import { walk } from './walk'
 
 test('a private room is created in one tab and entered in another', () =>
@@ -25,9 +25,9 @@ test('a private room is created in one tab and entered in another', () =>
 
     // Whoever turns round at the door still has their room, and their seat.
     const seat = can.getByRole('button', { name: /^Seat \d+, Can/ })
-    await can.getByRole('tab', { name: 'Global' }).click()
-    const room = can.getByRole('button', { name: called('Gece Sohbeti') }).last()
-    expect(await pressesNext(room, '[aria-label^="Seat "]:not([aria-label*=","])')).toBe(false)
+    const secondTap = tapTooSoon(can, '[aria-label^="Seat "]:not([aria-label*=","])')
+    await enterRoom(can, 'Gece Sohbeti')
+    expect(await secondTap).toBe(false)
     await can
       .getByRole('button', { name: /^Seat \d+$/ })
       .first()

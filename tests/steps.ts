@@ -27,26 +27,30 @@ export async function doubleTap(button: Locator) {
 }
 
 /**
- * Taps a button, and says whether a slow second tap would press what comes next. Timed by the page: on a slow machine
- * it would come later.
+ * Taps what matches, half a second after it has come: as whoever still means what stood there, and later than the second
+ * half of a double tap. Says whether the tap has met it. By the page's own clock, which a slow machine slows down, too.
  */
-export const pressesNext = (button: Locator, next: string) =>
-  button.evaluate(
-    (element, selector) =>
+export const tapTooSoon = (page: Page, selector: string) =>
+  page.evaluate(
+    (wanted) =>
       new Promise<boolean>((tell) => {
+        const tap = (element: Element) => {
+          const { left, top, width, height } = element.getBoundingClientRect()
+          const hit = document.elementFromPoint(left + width / 2, top + height / 2)
+          for (const type of ['mousedown', 'mouseup', 'click']) {
+            hit?.dispatchEvent(new MouseEvent(type, { bubbles: true, buttons: 1, detail: 1 }))
+          }
+          tell(element.contains(hit))
+        }
         const observer = new MutationObserver(() => {
-          const found = document.querySelector(selector)
-          if (!found) return
+          const element = document.querySelector(wanted)
+          if (!element) return
           observer.disconnect()
-          setTimeout(() => {
-            const { left, top, width, height } = found.getBoundingClientRect()
-            tell(found.contains(document.elementFromPoint(left + width / 2, top + height / 2)))
-          }, 500)
+          setTimeout(tap, 500, element)
         })
         observer.observe(document.body, { childList: true, subtree: true })
-        ;(element as HTMLElement).click()
       }),
-    next,
+    selector,
   )
 
 /** Whatever was lost, and with whatever code for support. */

@@ -8,7 +8,7 @@ import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { warmPicture } from '@/ui/pictures/warmPicture'
-import { DOUBLE_TAP_MS, shieldPresses } from '@/ui/sheets/pressShield'
+import { IMPATIENT_MS, shieldPresses } from '@/ui/sheets/pressShield'
 import { useReady } from '@/ui/useReady'
 import { ComboFace, faceArt } from './ComboFace'
 import { ComboFlyers, type Flights, newFlights } from './ComboFlyers'
@@ -35,8 +35,6 @@ type Wave = { id: number; flights: Flights }
 
 const SIZE = 100
 const BURST_MS = 1000
-/** Whoever taps by then still means "Send", which stood in this place: impatient taps are up to 0.7 s apart. */
-const UNSEEN_MS = 800
 
 /** Sends the same gift once more, again and again while it is held. Stands at the bottom right of the box around it. */
 export function GiftComboButton({ count, cost, countdownToken, giftImageUrl = '', lite, onTap }: GiftComboButtonProps) {
@@ -46,10 +44,10 @@ export function GiftComboButton({ count, cost, countdownToken, giftImageUrl = ''
   const [taps, setTaps] = useState(0)
   const [burst, setBurst] = useMoment<{ level: ComboLook['level'] }>(BURST_MS)
   const [waves, setWaves] = useState<readonly Wave[]>([])
-  const press = useHeldPress(tap)
-  const isSeen = useReady(UNSEEN_MS)
-  // The second half of a double press of "Send" mustn't meet it.
-  const focus = useTakesFocus(useReady(DOUBLE_TAP_MS))
+  // Until then, people still mean "Send", which stood in this place.
+  const isSeen = useReady(IMPATIENT_MS)
+  const press = useHeldPress(tap, isSeen)
+  const focus = useTakesFocus(isSeen)
 
   useEffect(() => {
     // The next level's face too: the button mustn't be blank just when it gets more splendid.
@@ -93,8 +91,6 @@ export function GiftComboButton({ count, cost, countdownToken, giftImageUrl = ''
           <ComboRing key={countdownToken} size={SIZE} color={look.ring} track={look.track} />
         </Animated.View>
       </Pressable>
-      {/* Lies over this button alone: nobody is kept from choosing another gift. */}
-      {!isSeen && <View style={styles.shield} />}
       {burst && <Burst file={`lv${burst.level}_fg`} />}
       <View style={styles.words}>
         <ComboWords count={count} lite={lite} />
@@ -134,8 +130,6 @@ const styles = {
     place: { position: 'absolute', right: 16, width: SIZE, height: SIZE, pointerEvents: 'box-none' },
     button: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
     face: { width: SIZE, height: SIZE, pointerEvents: 'none' },
-    // Phones leave out an empty box, unless it has a `zIndex`.
-    shield: { ...StyleSheet.absoluteFill, zIndex: 1 },
     burst: { position: 'absolute', left: -50, top: -50, width: 200, height: 200, pointerEvents: 'none' },
     words: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   }),

@@ -8,6 +8,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { across, colors, gradients, radius, spacing, typography } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 
 const QUANTITY_OPTIONS = [1, 7, 17, 77, 777]
 
@@ -38,6 +39,8 @@ export function SendButtons({
 }: SendButtonsProps) {
   const t = useText('liveRoom')
   const send = useTakesFocus(isBack)
+  // It comes where people press to open the panel, and what was chosen before would be sent at once.
+  const rest = useRest()
   // Nothing before the first look at the choices: only their end leaves the focus to this button.
   const [isChoosing, setChoosing] = useState<boolean>()
   const number = useTakesFocus(isChoosing === false)
@@ -67,7 +70,7 @@ export function SendButtons({
         aria-disabled={isPale || isSending}
         disabled={isSending}
         onPress={onSend}
-        style={({ pressed }) => [pressed && styles.pressed, isPale && styles.pale]}
+        style={({ pressed }) => [pressed && styles.pressed, isPale && styles.pale, !isBack && rest]}
       >
         <GradientBox colors={gradients.brandSoft} {...across} style={styles.button}>
           {isSending ? (

@@ -44,7 +44,7 @@ export async function sendGift(
 }
 
 /** What somebody gives is meant for this moment. */
-const PATIENCE_MS = 12_000
+const PATIENCE_MS = 15_000
 
 async function pay(gift: NewGift, signal: AbortSignal) {
   // A repeat gets the first answer again, with the balance of that time.

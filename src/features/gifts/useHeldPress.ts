@@ -12,33 +12,37 @@ const paces: [beforeMs: number, tapsPerSecond: number][] = [
 
 const pauseAfter = (heldMs: number) => 1000 / (paces.find(([beforeMs]) => heldMs < beforeMs)?.[1] ?? 1)
 
-/** Props for a `Pressable` that taps on and on while it is held. `tap` answers whether another one makes sense. */
-export function useHeldPress(tap: () => boolean) {
+/**
+ * Props for a `Pressable` that taps on and on while it is held. `tap` answers whether another one makes sense.
+ * A press that begins before `isSeen` was meant for what stood in this place: it counts from then on, if it is held.
+ */
+export function useHeldPress(tap: () => boolean, isSeen: boolean) {
   // An object of its own for each press: the next may begin before the end of the last has been told.
   const [press, setPress] = useState<object | null>(null)
   const isDown = useRef(false)
-  const hasRepeated = useRef(false)
+  /** Its end doesn't tap. */
+  const isSpent = useRef(false)
   const repeat = useEffectEvent(() => {
-    hasRepeated.current = true
+    isSpent.current = true
     return tap()
   })
 
   useEffect(() => {
-    if (!press) return
+    if (!press || !isSeen) return
     const start = performance.now() + HOLD_MS
     const next = () => {
       if (repeat()) timer = setTimeout(next, pauseAfter(performance.now() - start))
     }
     let timer = setTimeout(next, HOLD_MS)
     return () => clearTimeout(timer)
-  }, [press])
+  }, [press, isSeen])
 
   useEffect(() => () => (isDown.current ? dropHeldPress() : undefined), [])
 
   return {
     onPressIn: () => {
       isDown.current = true
-      hasRepeated.current = false
+      isSpent.current = !isSeen
       setPress({})
     },
     onPressOut: () => {
@@ -47,8 +51,8 @@ export function useHeldPress(tap: () => boolean) {
     },
     // Comes alone from screen readers, and at the end of a hold too.
     onPress: () => {
-      if (!hasRepeated.current) tap()
-      hasRepeated.current = false
+      if (!isSpent.current && isSeen) tap()
+      isSpent.current = false
     },
     // Browsers open no menu over what knows long presses. This one never comes.
     onLongPress: () => {},
