@@ -276,13 +276,14 @@ test('a ban takes the connection down until the next sign-in, whatever is stored
 })
 
 test.each([
-  ["the network's return", () => setNetwork({ connected: true, type: 'unknown' })],
-  ['whatever gets through', () => socketLifecycleEvents.emit('LINE_PROVED')],
-])('%s ends the wait between two attempts', async (_name, comeBack) => {
+  ["the network's return", 'none', () => setNetwork({ connected: true, type: 'unknown' })],
+  ['another network', 'wifi', () => setNetwork({ connected: true, type: 'cellular' })],
+  ['whatever gets through', 'none', () => socketLifecycleEvents.emit('LINE_PROVED')],
+])('%s ends the wait between two attempts', async (_name, type, comeBack) => {
   await signIn('ayse')
   setNetwork({ connected: true, type: 'unknown' })
   socket().open()
-  setNetwork({ connected: false, type: 'none' })
+  setNetwork({ connected: type !== 'none', type })
   socket().drop('transport close')
   await settle()
   expect(socket().connect).not.toHaveBeenCalled()

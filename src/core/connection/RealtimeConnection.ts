@@ -185,7 +185,10 @@ export class RealtimeConnection {
     if (!connected || type === 'none' || type === 'unknown') return
     const previous = this.networkType
     this.networkType = type
-    if (previous && previous !== type) void this.prove(PROOF_WAIT_MS)
+    if (!previous || previous === type) return
+    if (this.state.isConnected) void this.prove(PROOF_WAIT_MS)
+    // The wait was for the old one.
+    else if (!isBack && this.isWanted()) void this.onNetworkReturn()
   }
 
   private async onNetworkReturn(): Promise<void> {
