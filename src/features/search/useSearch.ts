@@ -35,12 +35,12 @@ const nothing: Search = { users: [], posts: [], phase: 'none', text: '' }
 export function useSearch() {
   const t = useText('screens')
   const [found, setFound] = useState(nothing)
-  /** What is being looked for. */
-  const wanted = useRef('')
+  /** The newest search, while it runs. */
+  const latest = useRef<{ wish: string } | null>(null)
   // Whoever has left the page isn't told of it.
   useEffect(
     () => () => {
-      wanted.current = ''
+      latest.current = null
     },
     [],
   )
@@ -52,30 +52,30 @@ export function useSearch() {
   async function search(words: string, filter: SearchFilter): Promise<void> {
     const text = words.trim()
     if (!text) return tell(t('search.enterSearchTerm'))
-    const wish = `${filter} ${text}`
+    const run = { wish: `${filter} ${text}` }
     // Whoever presses again would only wait longer.
-    if (wish === wanted.current) return
-    wanted.current = wish
-    const isWanted = () => wish === wanted.current
+    if (run.wish === latest.current?.wish) return
+    latest.current = run
+    const isLatest = () => run === latest.current
     const take = (part: Partial<Found>) => {
-      if (isWanted())
+      if (isLatest())
         setFound((known) => ({ ...(known.text === text ? known : nothing), ...part, phase: 'searching', text }))
     }
     setFound((known) => ({ ...known, phase: 'searching' }))
     let hasFailed = false
-    await find(text, filter, isWanted, take).catch((error) => {
+    await find(text, filter, isLatest, take).catch((error) => {
       hasFailed = true
-      if (isWanted() && !isSilent(error)) tell(t('search.failedSearch'))
+      if (isLatest() && !isSilent(error)) tell(t('search.failedSearch'))
     })
-    if (!isWanted()) return
-    wanted.current = ''
+    if (!isLatest()) return
+    latest.current = null
     // Nobody knows whether there is nothing.
     const isOpen = ({ users, posts }: Search) => hasFailed && users.length + posts.length === 0
     setFound((known) => ({ ...known, phase: isOpen(known) ? 'none' : 'done' }))
   }
 
   function clear(): void {
-    wanted.current = ''
+    latest.current = null
     setFound(nothing)
   }
 
