@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { noAnswer, press, readNotice, tapTooSoon } from './steps'
+import { noAnswer, press, readNotice, tapSoon } from './steps'
 import { walk } from './walk'
 
 const send = 'POST /mall/gifts/send'
@@ -31,7 +31,7 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.getByRole('button', { name: 'Send (2), 140 coins' }).waitFor()
     await press(can, 'Zeynep')
     const shown = [ayse, can].map((page) => page.getByText('→ Ayşe').first().waitFor())
-    const secondSend = tapTooSoon(can, '[aria-label^="Send again"]')
+    const secondSend = tapSoon(can, '[aria-label^="Send again"]')
     await press(can, 'Send')
     await secondSend
     expect(await can.getByText('x2', { exact: true }).count()).toBe(0)
@@ -53,7 +53,7 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.keyboard.press('Escape')
     // The gifts have launched the room's rocket.
     await press(can, 'Close')
-    const secondGift = tapTooSoon(can, '[aria-label^="Send, 70"]')
+    const secondGift = tapSoon(can, '[aria-label^="Send, 70"]')
     await press(can, 'gift')
     expect(await secondGift).toBe(false)
     await can.getByText('For Ayşe').waitFor()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
-import { createRoom, enterRoom, noAnswer, press, readNotice, tapTooSoon } from './steps'
+import { createRoom, enterRoom, noAnswer, press, readNotice, tapSoon } from './steps'
 import { walk } from './walk'
 
 test('a frame is bought once although its answer got lost, and the room sees it as soon as it is put on', () =>
@@ -32,7 +32,7 @@ test('a frame is bought once although its answer got lost, and the room sees it 
     await press(can, 'OK')
     await control.press('Give or take', { person: 'can', coins: 30_000 })
     await can.evaluate("go('VipCenter')")
-    const secondTap = tapTooSoon(can, '[role=dialog] [role=button]:not([aria-label])')
+    const secondTap = tapSoon(can, '[role=dialog] [role=button]:not([aria-label])')
     await press(can, 'Send')
     expect(await secondTap).toBe(false)
     await control.press('Carry out, but lose the answer', { call: 'POST /vip/gift', answer: 'broken' })

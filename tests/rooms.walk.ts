@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { doubleTap, enterRoom, press, readNotice, tapTooSoon } from './steps'
+import { doubleTap, enterRoom, press, readNotice, tapSoon } from './steps'
 import { walk } from './walk'
 
 test('a private room is created in one tab and entered in another', () =>
@@ -25,7 +25,7 @@ test('a private room is created in one tab and entered in another', () =>
 
     // Whoever turns round at the door still has their room, and their seat.
     const seat = can.getByRole('button', { name: /^Seat \d+, Can/ })
-    const secondTap = tapTooSoon(can, '[aria-label^="Seat "]:not([aria-label*=","])')
+    const secondTap = tapSoon(can, '[aria-label^="Seat "]:not([aria-label*=","])')
     await enterRoom(can, 'Gece Sohbeti')
     expect(await secondTap).toBe(false)
     await can
@@ -34,8 +34,10 @@ test('a private room is created in one tab and entered in another', () =>
       .click()
     await seat.waitFor()
     await readNotice(can, 'No microphone was found. Connect one, then tap the microphone.')
-    await press(can, 'exit')
-    await press(can, 'Minimize')
+    // Whoever taps twice still has the choice, and whoever knows its place needn't wait.
+    const byHeart = tapSoon(can, '[role=dialog] [role=button]', 50)
+    await doubleTap(can.getByRole('button', { name: 'exit' }))
+    expect(await byHeart).toBe(true)
     await enterRoom(can, 'Gizli bahçe')
     await can.getByText('Private Room').waitFor()
     await press(can, 'Cancel')

@@ -27,12 +27,12 @@ export async function doubleTap(button: Locator) {
 }
 
 /**
- * Taps what matches, half a second after it has come: as whoever still means what stood there, and later than the second
- * half of a double tap. Says whether the tap has met it. By the page's own clock, which a slow machine slows down, too.
+ * Taps what matches soon after it has come. After half a second it is whoever still means what stood there, and later than
+ * the second half of a double tap. Says whether the tap has met it. By the page's own clock, which a slow machine slows down, too.
  */
-export const tapTooSoon = (page: Page, selector: string) =>
+export const tapSoon = (page: Page, selector: string, ms = 500) =>
   page.evaluate(
-    (wanted) =>
+    ([wanted, pause]) =>
       new Promise<boolean>((tell) => {
         const tap = (element: Element) => {
           const { left, top, width, height } = element.getBoundingClientRect()
@@ -46,11 +46,11 @@ export const tapTooSoon = (page: Page, selector: string) =>
           const element = document.querySelector(wanted)
           if (!element) return
           observer.disconnect()
-          setTimeout(tap, 500, element)
+          setTimeout(tap, pause, element)
         })
         observer.observe(document.body, { childList: true, subtree: true })
       }),
-    selector,
+    [selector, ms] as const,
   )
 
 /** Whatever was lost, and with whatever code for support. */

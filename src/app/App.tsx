@@ -13,6 +13,7 @@ import { KeyboardProvider } from '@/platform/screen/keyboard'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { AlertProvider } from '@/ui/sheets/AlertProvider'
 import { OverlayProvider } from '@/ui/sheets/OverlayHost'
+import { notePress } from '@/ui/sheets/pressShield'
 import { QuestionSheets } from '@/ui/sheets/QuestionSheets'
 import { AppSettingsGate } from './AppSettingsGate'
 import { AppSettingsProvider } from './AppSettingsProvider'
@@ -31,7 +32,10 @@ import { SocketProvider } from './SocketProvider'
  */
 export function App() {
   return (
-    <GestureHandlerRootView style={{ flex: 1, backgroundColor: '#0D0D0D' }}>
+    <GestureHandlerRootView
+      onStartShouldSetResponderCapture={notePress}
+      style={{ flex: 1, backgroundColor: '#0D0D0D' }}
+    >
       <ErrorBoundary onReset={() => queryClient.clear()}>
         <QueryClientProvider client={queryClient}>
           <PageQueries>

@@ -31,9 +31,11 @@ export function RowPlace({ value, children }: { value: number; children: ReactNo
 }
 
 /** For rows that send something. Those with a `useAction` or `useSpend` do it by themselves. */
-export function useRowRests(): void {
+export function useRowRests(sends = true): void {
   const setSends = useContext(Row)
-  useLayoutEffect(() => setSends(true), [setSends])
+  useLayoutEffect(() => {
+    if (sends) setSends(true)
+  }, [sends, setSends])
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
 import { useBusy } from '@/core/busy'
@@ -8,7 +8,7 @@ import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
 import { LineBoundary } from '../lists/LineBoundary'
 import { createOverlayStack, type OverlayEntry, type OverlayHost, topInView } from './overlayStack'
-import { PressShield, shieldPresses } from './pressShield'
+import { PressShield, SecondTapShield } from './pressShield'
 
 type OverlayStack = ReturnType<typeof createOverlayStack>
 
@@ -37,6 +37,7 @@ export function OverlayProvider({ children }: { children: ReactNode }) {
               onBackAction={stack.host.closeTopOverlay}
             >
               <LineBoundary onFail={() => dropLayer(stack.host, entry)}>{entry.node}</LineBoundary>
+              {!entry.isShow && <SecondTapShield />}
             </OverlayLayer>
           ))}
         </View>
@@ -60,9 +61,6 @@ type OverlayLayerProps = { isTop: boolean; isAway: boolean; onBackAction: () => 
  */
 function OverlayLayer({ isTop, isAway, onBackAction, children }: OverlayLayerProps) {
   useEffect(() => (isAway ? undefined : onBack(onBackAction)), [isAway, onBackAction])
-  // The second half of the double tap that has opened it, however long drawing took.
-  const shield = useEffectEvent(() => isTop && shieldPresses())
-  useLayoutEffect(() => void shield(), [])
   return (
     <View {...useBehind(!isTop)} style={[styles.layer, isAway && styles.away]}>
       <AreLayersAway value={isAway}>{children}</AreLayersAway>

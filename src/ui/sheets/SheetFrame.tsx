@@ -13,6 +13,8 @@ import { IconButton } from '../IconButton'
 import { PageHeader } from '../PageHeader'
 import { FrescoImage } from '../pictures/FrescoImage'
 import { colors, palette, radius, spacing, typography } from '../theme'
+import { useReady } from '../useReady'
+import { DOUBLE_TAP_MS } from './pressShield'
 import type { SheetProps } from './Sheet'
 
 type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
@@ -125,6 +127,8 @@ type BackdropProps = { progress: SharedValue<number>; isOnlyWayOut: boolean; onP
 function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
   const t = useText('common')
   const fade = useAnimatedStyle(() => ({ opacity: progress.get() }))
+  // The second half of the double tap that has opened the sheet must not close it, however long drawing took.
+  const isReady = useReady(DOUBLE_TAP_MS)
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.dim, fade]}>
       <Pressable
@@ -134,7 +138,7 @@ function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
         aria-hidden={!isOnlyWayOut}
         tabIndex={-1}
         disabled={!onPress}
-        onPress={onPress}
+        onPress={() => isReady && onPress?.()}
         style={StyleSheet.absoluteFill}
       />
     </Animated.View>

@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef } from 'react'
-import { View, type ViewStyle } from 'react-native'
+import { useLayoutEffect, useRef, useState } from 'react'
+import { type GestureResponderEvent, View, type ViewStyle } from 'react-native'
 import { create } from 'zustand'
+import { useReady } from '../useReady'
 
 /** The second half of a double tap comes by then. */
 export const DOUBLE_TAP_MS = 350
@@ -29,3 +30,26 @@ export function useShieldWhenLeaving(visible: boolean): void {
 /** Lies over the app and takes the presses. */
 export const PressShield = ({ style }: { style: ViewStyle }) =>
   useShields(({ count }) => count > 0) && <View style={style} />
+
+/** How far apart the two halves of a double tap may lie, to each side. */
+const REACH = 40
+let lastPlace = { left: 0, top: 0 }
+
+/** For `onStartShouldSetResponderCapture` around the app: the touch stays with whatever it meets. */
+export function notePress({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): false {
+  lastPlace = { left: pageX - REACH, top: pageY - REACH }
+  return false
+}
+
+/**
+ * Lies over a layer that has just come, where somebody has pressed for it, however long drawing took. All around it
+ * answers at once: who knows a menu by heart is as quick as a double tap.
+ */
+export function SecondTapShield() {
+  const isOver = useReady(DOUBLE_TAP_MS)
+  const [place] = useState(lastPlace)
+  return !isOver && <View style={[spot, place]} />
+}
+
+// Phones leave out an empty box, unless it has a `zIndex`. In browsers, the second click would mark texts.
+const spot = { position: 'absolute', width: 2 * REACH, height: 2 * REACH, zIndex: 1, userSelect: 'none' } as ViewStyle

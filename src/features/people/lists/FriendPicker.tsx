@@ -50,7 +50,8 @@ export function FriendPicker({ search = '', right, busyId, isGift, texts, onPick
       friend={friend}
       right={right}
       isBusy={friend.person.id === busyId}
-      rest={isGift ? rest : undefined}
+      isGift={isGift}
+      rest={rest}
       onPick={busyId === undefined ? onPick : undefined}
     />
   )
@@ -80,14 +81,14 @@ export function FriendPicker({ search = '', right, busyId, isGift, texts, onPick
 }
 
 type FriendRowProps = { friend: ListedPerson; isBusy: boolean; rest?: ViewStyle } & Partial<
-  Pick<FriendPickerProps, 'right' | 'onPick'>
+  Pick<FriendPickerProps, 'right' | 'isGift' | 'onPick'>
 >
 
-function FriendRow({ friend, right, isBusy, rest, onPick }: FriendRowProps) {
+function FriendRow({ friend, right, isBusy, isGift = false, rest, onPick }: FriendRowProps) {
   const { person, bio, lastActive } = friend
-  useRowRests()
+  useRowRests(isGift)
   return (
-    <View collapsable={false} style={[!isBusy && !onPick && styles.resting, rest]}>
+    <View collapsable={false} style={[!isBusy && !onPick && styles.resting, isGift && rest]}>
       <ListedRow
         person={person}
         isOnline={person.online}

@@ -3,8 +3,10 @@ import { Avatar } from '@/features/people/Avatar'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { DOUBLE_TAP_MS } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 import { type LudoPlay, markOf, playsIn } from './ludoPlays'
 
 type LudoResultModalProps = {
@@ -21,6 +23,8 @@ type LudoResultModalProps = {
 /** Who has won a match of classic Ludo. */
 export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable, onClose }: LudoResultModalProps) {
   const t = useText('liveRoom')
+  // It comes by itself, over the game that they play.
+  const isReady = useReady(DOUBLE_TAP_MS)
   const plays = playsIn(data)
   const mine = plays.find(({ id }) => id === myPlayerId)
   const title = t(`classicLudo.result.${!mine ? 'over' : mine.hasWon ? 'won' : 'lost'}`)
@@ -34,7 +38,7 @@ export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable,
       kind="card"
       label={title}
       footer={
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, !isReady && styles.resting]}>
           {isHost && (
             <View style={styles.button}>
               <Button kind="quiet" label={t('classicLudo.close')} onPress={end} />
@@ -109,5 +113,6 @@ const styles = StyleSheet.create({
   coins: { ...typography.body, fontWeight: typography.weight.bold, color: colors.textMuted },
   won: { color: colors.success },
   buttons: { flexDirection: 'row', gap: spacing.sm },
+  resting: { pointerEvents: 'none' },
   button: { flex: 1 },
 })
