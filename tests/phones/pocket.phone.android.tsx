@@ -43,8 +43,8 @@ test('refused three times and allowed in the settings, the microphone opens at a
   await changeState('background')
   phone.permissions[MICROPHONE] = 'granted'
   await changeState('active')
-  await tap('Reconnect')
-  await until(() => expect(phone.microphones.size).toBe(1))
+  await tapUntilSeen('Reconnect', 'Mute')
+  expect(phone.microphones.size).toBe(1)
   await tapUntilSeen('Seat 11', 'Seat 11, Ayşe')
   expect(phone.microphones.size).toBe(1)
   await until(() => expect(notice()?.android?.foregroundServiceTypes).toEqual(PLAYS_AND_LISTENS))
