@@ -30,11 +30,11 @@ export type FriendPickerProps = {
 }
 
 /** The own friends, with who is there right now. */
-export function FriendPicker({ search = '', right, busyId, isGift, texts, onPick }: FriendPickerProps) {
+export function FriendPicker({ search = '', right, busyId, isGift = false, texts, onPick }: FriendPickerProps) {
   const t = useText('screens')
   const list = useListedPeople('friends')
   const { rows, isComplete, moreFailed, more } = list
-  const rest = useRest(rows.length > 0)
+  const rest = useRest(isGift && rows.length > 0)
   const sought = plainText(search)
   const tab = (say: Translate<'screens'>) => inSentence(say('userList.friends'))
   const found = sought ? rows.filter(({ person }) => plainText(person.name).includes(sought)) : rows
@@ -80,11 +80,11 @@ export function FriendPicker({ search = '', right, busyId, isGift, texts, onPick
   )
 }
 
-type FriendRowProps = { friend: ListedPerson; isBusy: boolean; rest?: ViewStyle } & Partial<
-  Pick<FriendPickerProps, 'right' | 'isGift' | 'onPick'>
+type FriendRowProps = { friend: ListedPerson; isBusy: boolean; isGift: boolean; rest?: ViewStyle } & Partial<
+  Pick<FriendPickerProps, 'right' | 'onPick'>
 >
 
-function FriendRow({ friend, right, isBusy, isGift = false, rest, onPick }: FriendRowProps) {
+function FriendRow({ friend, right, isBusy, isGift, rest, onPick }: FriendRowProps) {
   const { person, bio, lastActive } = friend
   useRowRests(isGift)
   return (
