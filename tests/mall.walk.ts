@@ -32,7 +32,7 @@ test('a frame is bought once although its answer got lost, and the room sees it 
     await press(can, 'OK')
     await control.press('Give or take', { person: 'can', coins: 30_000 })
     await can.evaluate("go('VipCenter')")
-    const secondTap = tapSoon(can, '[role=dialog] [role=button]:not([aria-label])')
+    const secondTap = tapSoon(can, '[aria-label="Send VIP 1"] [role=button]:not([aria-label])')
     await press(can, 'Send')
     expect(await secondTap).toBe(false)
     await control.press('Carry out, but lose the answer', { call: 'POST /vip/gift', answer: 'broken' })

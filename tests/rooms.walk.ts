@@ -35,7 +35,7 @@ test('a private room is created in one tab and entered in another', () =>
     await seat.waitFor()
     await readNotice(can, 'No microphone was found. Connect one, then tap the microphone.')
     // Whoever taps twice still has the choice, and whoever knows its place needn't wait.
-    const byHeart = tapSoon(can, '[role=dialog] [role=button]', 50)
+    const byHeart = tapSoon(can, '[aria-label="Leave this room?"] [role=button]', 50)
     await doubleTap(can.getByRole('button', { name: 'exit' }))
     expect(await byHeart).toBe(true)
     await enterRoom(can, 'Gizli bahçe')
