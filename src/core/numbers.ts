@@ -23,7 +23,8 @@ function cut(digits: number): Write {
 }
 
 const withoutZero = (text: string) => text.replace('.0', '')
-const tenths: Write = (n, [letter, size]) => withoutZero(fixed(n / size, 1)) + letter
+const halvesUp: Write = (n, [letter, size]) => fixed(n / size, 1) + letter
+const tenths: Write = (n, unit) => withoutZero(halvesUp(n, unit))
 /** "2K" is exactly 2000; 2001 is "2.0K". */
 const exactTenths: Write = (n, unit) => rounded(n % unit[1] === 0 ? 0 : 1)(n, unit)
 const twoFigures: Write = (n, unit) => (n < 10 * unit[1] ? withoutZero(cut(1)(n, unit)) : cut(0)(n, unit))
@@ -45,7 +46,7 @@ const positive = (n: number) => Math.max(0, Math.floor(n))
 const styles = {
   count: { full: (n) => Number(n.toFixed(3)), signed: true, K: exactTenths, M: rounded(1) },
   ranking: { full: Math.round, signed: true, K: tenths, M: tenths, B: tenths },
-  contribution: { full: Math.floor, K: rounded(0), M: rounded(1) },
+  contribution: { full: Math.floor, K: rounded(0), M: halvesUp },
   seatScore: { full: positive, K: cut(2), M: cut(2), B: cut(2) },
   rocket: { full: positive, K: twoFigures, M: twoFigures },
   partyStar: { full: positive, K: cut(0), M: cut(0), B: () => '1B+' },

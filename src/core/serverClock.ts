@@ -9,13 +9,14 @@ export const serverNow = (): number => Date.now() + (offsetMs ?? 0)
 
 /**
  * Whenever the service tells its time, in whole seconds or after a slow way, it is at least so late. The latest of all
- * counts: a clock that followed each answer would make countdowns skip or repeat a number.
+ * counts: a clock that followed each answer would make countdowns skip or repeat a number. `askedAt` tells an answer that
+ * was slow from a clock that somebody has set.
  */
-export function learnServerTime(time: unknown): void {
+export function learnServerTime(time: unknown, askedAt = Number.NEGATIVE_INFINITY): void {
   if (typeof time !== 'number' || !Number.isFinite(time)) return
   const offset = time - Date.now()
-  if (offsetMs === null || offset > offsetMs || offset < offsetMs - CLOCK_SET_MS) offsetMs = offset
+  if (offsetMs === null || offset > offsetMs || time - askedAt < offsetMs - CLOCK_SET_MS) offsetMs = offset
 }
 
-export const syncServerClock = (headers: Record<string, unknown>): void =>
-  learnServerTime(Date.parse(String(headers.date)))
+export const syncServerClock = (headers: Record<string, unknown>, askedAt?: number): void =>
+  learnServerTime(Date.parse(String(headers.date)), askedAt)

@@ -42,7 +42,7 @@ export function formatDuration(minutes: number | null | undefined): string {
 }
 
 /** How long ago, in whole minutes, hours and days, each the whole time. All 0 for the future and for no date. */
-export function elapsed(time: Time, now = Date.now()): { min: number; hours: number; days: number } {
+export function elapsed(time: Time, now = serverNow()): { min: number; hours: number; days: number } {
   const ms = Math.max(0, now - (dateOf(time)?.getTime() ?? now))
   return { min: Math.floor(ms / minute), hours: Math.floor(ms / hour), days: Math.floor(ms / day) }
 }

@@ -71,6 +71,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
   // Not only after a success: a refused or lost request may have changed something too.
   if (method !== 'get') clearSharedGets()
   const neverLeft = watchOutage()
+  const askedAt = Date.now()
   try {
     const allHeaders = { ...headers, ...bearer(sent.token), ...(!bare && (await appHeaders(method, path))) }
     const answer = await withPatience(timeoutMs, request.signal, (signal, waitOn) =>
@@ -89,9 +90,10 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
         }),
       }),
     )
-    syncServerClock(answer.headers)
+    syncServerClock(answer.headers, askedAt)
     return answer
   } catch (thrown) {
+    if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers, askedAt)
     return mend(request, sent, thrown, neverLeft())
   }
 }
@@ -106,7 +108,6 @@ async function mend(
   const changes = request.method !== 'get' && !request.reads
   const failure = changes ? asNoAnswer(toApiError(thrown), neverLeft) : toApiError(thrown)
   if (failure.kind === 'cancelled' || request.quiet) throw failure
-  if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
 
   // By now somebody else may be signed in. Then this answer changes nothing any more.
   const isCurrent = () => sent.session === sessionNumber()

@@ -14,7 +14,7 @@ test.each<[string, now: string, born: string, boolean]>([
   ['no date', '2026-03-05T12:00', 'soon', false],
 ])('18 years: %s', (_name, now, born, expected) => expect(isAdult(new Date(born), new Date(now))).toBe(expected))
 
-test.each(['Europe/Istanbul', 'America/Los_Angeles', 'Asia/Tokyo'])('a birthday keeps its day in %s', (zone) => {
+test.each(['Europe/Istanbul', 'America/Los_Angeles', 'Pacific/Auckland'])('a birthday keeps its day in %s', (zone) => {
   vi.stubEnv('TZ', zone)
   const text = birthDateText(new Date(2000, 0, 1))
   expect([text.slice(0, 10), dayKey(text)]).toEqual(['2000-01-01', '2000-01-01'])

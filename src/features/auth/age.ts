@@ -16,9 +16,9 @@ export function isAdult(birthDate: Date | null | undefined, now = new Date()): b
 
 export const defaultBirthDate = (): Date => new Date(2000, 0, 1)
 
-/** The calendar day as the server wants it. Midnight would be the day before in Greenwich; noon is the same day. */
+/** The calendar day as the server wants it: at an hour when it is the same day in Greenwich. In New Zealand, noon isn't. */
 export function birthDateText(date: Date): string {
-  const noon = new Date(date)
-  noon.setHours(12, 0, 0, 0)
-  return noon.toISOString()
+  const time = new Date(date)
+  time.setHours(time.getTimezoneOffset() <= -12 * 60 ? 23 : 12, 0, 0, 0)
+  return time.toISOString()
 }

@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/serverClock'
 import { addDays, clock as clockText, dayKey, dayText, hourText } from '@/core/times'
 import { i18n } from '@/i18n/i18n'
 
@@ -7,7 +8,7 @@ const PAUSE_MS = 300_000
 type Sent = { sentAt?: string }
 
 /** What stands above a message after a pause, with the day unless it is today. '' when there was none. */
-export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date()): string {
+export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date(serverNow())): string {
   const time = Date.parse(sentAt ?? '')
   const before = Date.parse(older?.sentAt ?? '') || 0
   if (Number.isNaN(time) || time - before <= PAUSE_MS) return ''
@@ -15,7 +16,7 @@ export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new D
 }
 
 /** The day above the first message of it. Whatever is only of today needs none. */
-export function dayLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date()): string {
+export function dayLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date(serverNow())): string {
   const day = dayKey(sentAt)
   return sentAt && day && day !== dayKey(older?.sentAt ?? now) ? dayName(sentAt, now) : ''
 }

@@ -183,7 +183,7 @@ const inputs: Partial<Record<string, (props: InputProps) => React.ReactNode>> = 
   text: typed('text'),
   email: typed('email'),
   tel: typed('phone'),
-  number: typed('digits'),
+  number: typed('decimal'),
   url: typed('username'),
   password: typed('newSecret'),
   textarea: typed('lines'),

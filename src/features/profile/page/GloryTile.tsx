@@ -1,6 +1,5 @@
 import type { GloryItem } from '@protocol/users'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatNumber } from '@/core/numbers'
 import { knownNumber } from '@/core/records'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -19,7 +18,7 @@ export function GloryTile({ item: { name, imageUrl, count, isEquipped }, mark }:
           </Text>
         )}
       </View>
-      {knownNumber(count) !== undefined && <Text style={styles.count}>{`x${formatNumber(count)}`}</Text>}
+      {knownNumber(count) !== undefined && <Text style={styles.count}>{`x${count}`}</Text>}
     </View>
   )
 }

@@ -3,6 +3,7 @@ import { contactChannels } from './contactChannels'
 
 test.each([
   ['whatsapp', '+90 (555) 000-01 02', 'https://wa.me/905550000102'],
+  ['whatsapp', '٠٥٥٥٠٠٠٠١٠٢', 'https://wa.me/05550000102'],
   ['telegram', '@burak', 'https://t.me/burak'],
   ['telegram', '@@burak', 'https://t.me/@burak'],
   ['instagram', '../x?y', 'https://www.instagram.com/..%2Fx%3Fy'],

@@ -1,4 +1,5 @@
 import type { ContactMethods } from '@protocol/dealer'
+import { plainDigits } from '@/core/plainDigits'
 import { isRecord, textIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { IconName } from '@/ui/Icon'
@@ -19,7 +20,7 @@ type Kind = Omit<ContactChannel, 'key' | 'value' | 'link'> & { linkTo: (value: s
 
 /** What dealers write must stay one part of the address, or it could lead anywhere on that site. */
 const name = (value: string) => encodeURIComponent(value.trim().replace('@', '')).replaceAll('%40', '@')
-const digits = (value: string) => value.replace(/\D/g, '')
+const digits = (value: string) => plainDigits(value).replace(/\D/g, '')
 
 const kinds: Record<keyof ContactMethods, Kind> = {
   whatsapp: {
