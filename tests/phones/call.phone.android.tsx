@@ -38,3 +38,18 @@ test('only whoever wears a Bluetooth headset is asked whether the app may find i
   await tap('Seat 12')
   await until(() => expect(phone.asked).toContain(question))
 })
+
+test('whoever leaves while all voices begin anew leaves a phone that may sleep', async () => {
+  await require('@/features/visit/roomVisit').exitRoom()
+  const { audioDevice } = require('@/platform/voice/audioDevice')
+  const ends: (() => void)[] = []
+  audioDevice.onRenewal(() => new Promise<void>((resolve) => ends.push(resolve)))
+  audioDevice.keepPlaying(true)
+  await until(() => expect(phone.playing).not.toBe(null))
+  await audioDevice.setSpeaking(true)
+  audioDevice.keepPlaying(false)
+  await audioDevice.setSpeaking(false)
+  for (const end of ends) end()
+  // Time for a silence that must not begin. The look after each test would find it.
+  await new Promise((resolve) => setTimeout(resolve, 500))
+})

@@ -19,6 +19,8 @@ const speaksAsCall = isAndroid && cleansByItself && Number(Platform.Version) >= 
 const onAndroid = async (operation: string, ...values: unknown[]) =>
   isAndroid && (await nativeCall('AudioEnhancer', operation, ...values)).isDone
 
+let isKeptPlaying = false
+
 /** The last value of each on this connection, since repeating them costs a moment of sound. */
 const sent = new Map<string, string>()
 
@@ -47,13 +49,17 @@ export const audioDevice: AudioDevice = {
   async setSpeaking(isSpeaking) {
     if (speaksAsCall) await phoneMode.speak(isSpeaking)
   },
-  keepPlaying: (isOn) => (isOn ? silence.start() : silence.stop()),
+  keepPlaying(isOn) {
+    isKeptPlaying = isOn
+    if (isOn) silence.start()
+    else silence.stop()
+  },
   onRenewal: (renew) =>
     phoneMode.onTurned(async () => {
-      const isSilent = silence.isPlaying()
       silence.stop()
       await renew()
-      if (isSilent) silence.start()
+      // They may have left the room meanwhile.
+      if (isKeptPlaying) silence.start()
     }),
   ensureSpeaker,
   release(isFinal) {

@@ -6,8 +6,6 @@ let listener: RTCPeerConnection | null = null
  * address.
  */
 export const silence = {
-  isPlaying: () => listener !== null,
-
   async start(): Promise<void> {
     if (listener) return
     const mine = new RTCPeerConnection({ iceServers: [] })

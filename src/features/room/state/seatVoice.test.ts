@@ -10,6 +10,7 @@ import { sitAnew } from '@/features/visit/voice/seatVoice'
 import { disconnectVoice, setVoice } from '@/features/visit/voice/voiceLink'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
+import '../media/video/lightsOut.room'
 import './moderationEvents.room'
 import './seatEvents.room'
 
@@ -164,6 +165,11 @@ const steps = {
     prepareVoice(true)
   },
   'mute or unmute oneself': pressMicrophone,
+  'a film begins': () => useRoom.setState({ hostOpen: true }),
+  'unmute oneself, and a film begins': () => {
+    pressMicrophone()
+    useRoom.setState({ hostOpen: true })
+  },
   'the microphone is unplugged': () => {
     isHeard = false
     listener.onMicrophoneLost()
@@ -285,6 +291,33 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
 ])('of those who speak, only others mute and unmute them by what the room tells: %j', async (script, expected) => {
   await run(['come back', 'voice comes', ...script])
   expect([isHeard, isShownOpen()]).toEqual([expected, expected])
+})
+
+test.each<[(keyof typeof steps)[], expected: boolean]>([
+  [['a film begins'], false],
+  [['mute or unmute oneself', 'unmute oneself, and a film begins'], false],
+  [['voice breaks', 'a film begins', 'come back', 'voice comes'], false],
+  [['a film begins', 'mute or unmute oneself'], true],
+])('nobody is heard through a film who doesn’t mean to: %j', async (script, expected) => {
+  await run(['come back', 'voice comes', ...script])
+  expect([isHeard, isShownOpen()]).toEqual([expected, expected])
+})
+
+type Word = 'open' | 'muted'
+test.each<[string, 'come back' | 'come back muted', presses: number, told: Word[], expected: boolean]>([
+  ['echoes of earlier presses close nothing for good', 'come back muted', 3, ['open', 'muted', 'open'], true],
+  ['a moderator doesn’t pass for one', 'come back', 2, ['muted', 'open', 'muted'], false],
+])('while answers are late, %s', async (_name, comeBack, presses, told, expected) => {
+  await run([comeBack, 'voice comes'])
+  const late: (() => void)[] = []
+  const emit = vi.spyOn(server.socket, 'emit')
+  emit.mockImplementation((_event, _data, answer) => void late.push(() => answer?.({ ok: true })))
+  await run(Array(presses).fill('mute or unmute oneself'))
+  for (const word of told) moderate(word === 'muted')
+  for (const answer of late) answer()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(isHeard).toBe(expected)
+  emit.mockRestore()
 })
 
 test('a seat that is pressed while the room is entered again shows at once, and no later press takes its place', async () => {

@@ -12,6 +12,9 @@ test.each<[MicEvent, before: Facts, after: Facts]>([
   // A moderator was faster.
   ['answer', 'open muted', 'open muted'],
   ['word open', 'open muted', 'open open'],
+  // As good as the answer: whatever comes after it is about what others do.
+  ['word open', 'open asked', 'open open'],
+  ['word muted', 'muted asked', 'muted muted'],
   ['word open', 'muted muted', 'muted asked'],
   // Our own change comes back, late.
   ['word open', 'muted asked', 'muted asked'],

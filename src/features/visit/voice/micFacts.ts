@@ -43,10 +43,13 @@ export function nextMic(mic: Mic, event: MicEvent): Mic {
       return { ...mic, wants: 'muted', told: 'asked' }
     case 'answer':
       return told === 'asked' ? { ...mic, told: wants ?? 'open' } : mic
+    // While a question waits, the room's word answers it, perhaps long before the answer does. One that says the opposite
+    // is older, as the echo of an earlier press.
     case 'word open':
-      return told === 'asked' ? mic : { ...mic, told: isMuted ? 'asked' : 'open' }
+      if (isMuted) return told === 'asked' ? mic : { ...mic, told: 'asked' }
+      return { ...mic, told: 'open' }
     case 'word muted':
-      return told === 'asked' ? mic : { ...mic, told: 'muted' }
+      return told === 'asked' && !isMuted ? mic : { ...mic, told: 'muted' }
     case 'join open':
       return { ...mic, wants: wants ?? 'open', told: isMuted ? 'asked' : 'open' }
     case 'join muted':

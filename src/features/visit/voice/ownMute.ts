@@ -61,9 +61,14 @@ export function pressMicrophone(): unknown {
     const { title, message, icon, isWarning } = refusal
     return dialog.tell({ title: t(title), message: t(message), icon, tone: isWarning ? 'warning' : 'info' })
   }
+  switchMicrophone(isMuting ? 'mute' : 'open')
+}
+
+/** Whoever is about to press for the same finds the button at rest, or they would undo it. */
+export function switchMicrophone(to: 'mute' | 'open'): void {
   setVoice({ isMicResting: true })
   visit.after(REST_MS, () => setVoice({ isMicResting: false }))
-  tellMic(isMuting ? 'mute' : 'open')
+  tellMic(to)
 }
 
 /** All that changes what is known of the own microphone. The track follows by itself. */

@@ -54,7 +54,8 @@ export const isSeatMuted = ({ seats, mySeat }: Pick<RoomState, 'seats' | 'mySeat
 export const isHeldShut = (room: Omit<OwnSeat, 'seatTask'>): boolean =>
   room.voice.isMicBanned || isSeatMuted(room) || (room.mic.wants === 'open' && room.mic.told === 'muted')
 
-const isWanted = (room: OwnSeat): boolean =>
+/** They want to be heard, and nobody keeps them from it. */
+export const isWanted = (room: OwnSeat): boolean =>
   room.mySeat !== null && room.seatTask !== 'leaving' && room.mic.wants === 'open' && !isHeldShut(room)
 
 /** Whether the room should hear us. */

@@ -1,10 +1,7 @@
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
-import { pressMicrophone } from '@/features/visit/voice/ownMute'
-import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { handleChangeMicMode } from '../../state/hostOptions.room'
 import { BrowseYoutubeModal } from './BrowseYoutubeModal'
-import { isCinema } from './cinema'
 import { QueuePanel } from './QueuePanel'
 import { VideoChooseModal } from './VideoChooseModal'
 
@@ -21,9 +18,3 @@ export function openCinema(): void {
   const fits = CINEMA_SEATS.includes(room?.maxSeats || seats.length)
   if (!isHost || fits || handleChangeMicMode(10)) useRoom.setState({ hostOpen: true })
 }
-
-/** Once, when the lights go out. Who wants to talk into the film may. */
-useRoom.subscribe((room, before) => {
-  if (!isCinema(room) || isCinema(before)) return
-  if (room.mySeat !== null && microphoneLook(room) === 'open') pressMicrophone()
-})

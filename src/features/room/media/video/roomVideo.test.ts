@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { roomSound } from '@/platform/voice/roomSound'
 import { dialog } from '@/ui/sheets/dialog'
 import { onPlayerStateChange, roomVideo } from './roomVideo'
 import { chooseVideo, onPlayerError, videoError } from './videoErrors'
@@ -115,6 +116,21 @@ test('whoever comes back after a minute calls nobody back: the room has watched 
 
   roomVideo.emitPause()
   expect(sent().slice(1)).toEqual(['video:pause 80'])
+})
+
+test('beside a recording the film rests, whatever the room does, and is then where the room is', async () => {
+  tell({ openedBy: 'admin' })
+  onPlayerStateChange(PLAYING)
+  onPlayerSeconds(0.5)
+  done = []
+  await roomSound.take('a recording')
+  tell({ openedBy: 'admin', second: 50 })
+  onPlayerStateChange(PLAYING)
+  expect(new Set(done)).toEqual(new Set(['pause']))
+  done = []
+  vi.advanceTimersByTime(4000)
+  roomSound.giveBack('a recording')
+  expect(done).toEqual(['seekTo 54.5', 'play'])
 })
 
 test('where the player is goes out every ten seconds, for those who come later', () => {

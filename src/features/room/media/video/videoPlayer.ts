@@ -4,6 +4,8 @@ import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { isVoiceTaken } from '@/features/visit/voice/voiceLink'
+import { audioDevice } from '@/platform/voice/audioDevice'
 import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { videoNow } from './videoClock'
 import { isVideoController } from './videoState'
@@ -63,6 +65,12 @@ export function followRoom(): void {
   const { video } = useRoom.getState()
   if (!video) {
     forgetVideo()
+    return
+  }
+  // The film would sound in a recording, too.
+  if (isVoiceTaken()) {
+    wanted = YTState.PAUSED
+    player?.pause()
     return
   }
   wanted = video.playStatus
@@ -142,6 +150,8 @@ export function keepPlayerInLine(state: number): void {
     player?.play()
   }
 }
+
+audioDevice.onTaken(followRoom)
 
 visit.onStart(() => {
   wanted = undefined
