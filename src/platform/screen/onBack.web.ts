@@ -6,15 +6,25 @@ export const onBack: OnBack = (handler, turn) => {
   return addBackHandler(handler, turn)
 }
 
+/** Any key that an input method keeps for itself. With Escape it closes its suggestions, but the app still hears the key's end. */
+const TAKEN = 229
+
 let isListening = false
 
 function listen() {
   if (isListening) return
   isListening = true
 
+  let isTaken = false
+  const look = ({ keyCode, repeat }: KeyboardEvent) => {
+    // Held, it goes on as the app's own.
+    if (!repeat) isTaken = keyCode === TAKEN
+  }
+  window.addEventListener('keydown', look, true)
   window.addEventListener('keyup', (event) => {
+    if (event.key !== 'Escape' || (isTaken && event.isTrusted)) return
     // Prevented, it tells `pressEscape` that nobody wanted it.
-    if (event.key === 'Escape' && !askBackHandlers()) event.preventDefault()
+    if (!askBackHandlers()) event.preventDefault()
   })
 
   if (!isOnSpareEntry()) window.history.pushState(spareEntry, '')

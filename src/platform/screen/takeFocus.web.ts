@@ -14,6 +14,9 @@ export const takeFocus: TakeFocus = (view) => {
   // Browsers mark whatever follows a text field. That helps with keys, and neither ears nor fingers.
   element.style.outline = isForKeys && matchMedia('(pointer: fine)').matches ? '' : 'none'
   element.focus({ preventScroll: true })
-  // Whoever comes back with keys sees where they are.
-  element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true })
+  if (!isForKeys) return
+  // Whoever comes back with keys sees where they are. From another app they come back to what never lost the focus.
+  element.onblur = () => {
+    if (document.activeElement !== element) element.style.removeProperty('outline')
+  }
 }
