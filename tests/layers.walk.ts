@@ -49,6 +49,12 @@ test('whoever goes on to another page finds their sheet again on the way back', 
     await sheet.waitFor()
     await ayse.evaluate("void dialog.prompt({ title: 'Wish', placeholder: 'Your wish', submit: () => {} })")
     await wish.fill('A longer evening')
+    // An input method closes its suggestions with the same key, and the app hears only its end.
+    const inspect = await ayse.context().newCDPSession(ayse)
+    const key = { key: 'Escape', code: 'Escape' }
+    await inspect.send('Input.dispatchKeyEvent', { ...key, type: 'rawKeyDown', windowsVirtualKeyCode: 229 })
+    await inspect.send('Input.dispatchKeyEvent', { ...key, type: 'rawKeyDown', autoRepeat: true })
+    await inspect.send('Input.dispatchKeyEvent', { ...key, type: 'keyUp', windowsVirtualKeyCode: 27 })
 
     // As a notice does.
     await ayse.evaluate("go('About')")
@@ -58,6 +64,24 @@ test('whoever goes on to another page finds their sheet again on the way back', 
     await ayse.keyboard.press('Escape')
     await wish.waitFor()
     expect([await wish.inputValue(), await sheet.isVisible()]).toEqual(['A longer evening', true])
+
+    // A room lies above all pages, and its door asks there.
+    const password = ayse.getByPlaceholder('Enter room password')
+    await ayse.evaluate(`(async () => {
+      const { rooms } = await call('GET /voice/rooms/hot', { page: 1, limit: 50 })
+      room.enterRoom(rooms.find(({ hasPassword }) => hasPassword)._id)
+    })()`)
+    await password.fill('abc')
+    expect(await wish.isVisible()).toBe(false)
+    await ayse.evaluate('room.minimizeRoom()')
+    await wish.waitFor()
+    await ayse.evaluate("go('About')")
+    expect(await password.isVisible()).toBe(false)
+    await press(ayse, 'Return to room')
+    await password.waitFor()
+    await press(ayse, 'Leave')
+    await ayse.keyboard.press('Escape')
+    await wish.waitFor()
   }))
 
 test('whoever comes back from a page or a room goes on where they were', () =>
@@ -90,6 +114,8 @@ test('whoever comes back from a page or a room goes on where they were', () =>
     await ayse.getByRole('textbox').fill('Can')
     await ayse.goBack()
     await hasFocus(about)
+    // To another app, only the window loses the focus.
+    await about.dispatchEvent('blur')
     expect(await frame()).toBe('none')
     await ayse.keyboard.press('Tab')
     await ayse.keyboard.press('Shift+Tab')

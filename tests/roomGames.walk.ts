@@ -61,7 +61,7 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     // The race begins while she reads, and with the next minute it is over.
     await control.press('Move the clock', { minutes: 1 })
     await raceOf(ayse).getByText('GO!').waitFor()
-    await press(ayse, 'Close for everyone')
+    await press(ayse, 'Only for me')
     await ayse.getByRole('dialog', { name: 'Leave the game' }).getByRole('button', { name: 'Cancel' }).click()
     await control.press('Move the clock', { minutes: 1 })
     await raceOf(ayse).getByRole('button', { name: 'Once more' }).waitFor()

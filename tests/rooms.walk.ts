@@ -3,7 +3,7 @@ import { doubleTap, enterRoom, press, readNotice, tapSoon } from './steps'
 import { walk } from './walk'
 
 test('a private room is created in one tab and entered in another', () =>
-  walk(['ayse', 'can'], async ({ ayse, can }) => {
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     let created = 0
     ayse.on('request', (request) => {
       created += Number(request.method() === 'POST' && request.url().endsWith('/voice/rooms'))
@@ -41,6 +41,17 @@ test('a private room is created in one tab and entered in another', () =>
     await enterRoom(can, 'Gizli bahçe')
     await can.getByText('Private Room').waitFor()
     await press(can, 'Cancel')
+    await press(can, 'Return to room')
+    await seat.waitFor()
+    // Later the service has freed it already.
+    await control.press('Late joins', { room: 'Yuvo Destek', seconds: 1 })
+    await press(can, 'exit')
+    await press(can, 'Minimize')
+    const [knocks, sitsDown] = [can.waitForRequest(/\/join$/), can.waitForResponse(/\/seats\/take$/)]
+    await press(can, 'Yuvo Destek')
+    await knocks
+    await press(can, 'Leave')
+    await sitsDown
     await press(can, 'Return to room')
     await seat.waitFor()
 

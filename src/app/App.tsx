@@ -14,7 +14,6 @@ import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { AlertProvider } from '@/ui/sheets/AlertProvider'
 import { OverlayProvider } from '@/ui/sheets/OverlayHost'
 import { notePress } from '@/ui/sheets/pressShield'
-import { QuestionSheets } from '@/ui/sheets/QuestionSheets'
 import { AppSettingsGate } from './AppSettingsGate'
 import { AppSettingsProvider } from './AppSettingsProvider'
 import { BanEventListener } from './BanEventListener'
@@ -23,7 +22,7 @@ import { LevelUpListener } from './LevelUpListener'
 import { MaintenanceSocketListener } from './MaintenanceSocketListener'
 import { NetworkProvider } from './NetworkProvider'
 import { PageQueries } from './PageQueries'
-import { FamilyCallLayer, LiveRoomLayer, NavUnderlay } from './RoomLayers'
+import { FamilyCallLayer, LiveRoomLayer, NavUnderlay, QuestionLayer } from './RoomLayers'
 import { SocketProvider } from './SocketProvider'
 
 /**
@@ -54,7 +53,7 @@ export function App() {
                                 <Beside parts={[BanEventListener, LevelUpListener, WalletListener, FamilyCallLayer]} />
                                 <NavUnderlay />
                                 <LiveRoomLayer />
-                                <Beside parts={[FloatingToast, FloatingRoomBubble, QuestionSheets]} />
+                                <Beside parts={[FloatingToast, FloatingRoomBubble, QuestionLayer]} />
                               </OverlayProvider>
                             </NotificationProvider>
                           </AppSettingsGate>

@@ -12,6 +12,7 @@ import { onBack } from '@/platform/screen/onBack'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
 import { useHasLayers } from '@/ui/sheets/OverlayHost'
+import { QuestionSheets } from '@/ui/sheets/QuestionSheets'
 import { colors, spacing } from '@/ui/theme'
 import { AppNavigator } from './AppNavigator'
 import { lazyPage, type MissingPageProps } from './lazyPage'
@@ -95,6 +96,10 @@ function MissingRoom({ error, tryAgain }: MissingPageProps) {
       </View>
     </View>
   )
+}
+
+export function QuestionLayer() {
+  return <QuestionSheets cover={useRoomVisit((visit) => (isRoomShown(visit) ? visit.visitNumber : 0))} />
 }
 
 export function FamilyCallLayer() {

@@ -38,6 +38,11 @@ test('a second tap keeps the way back to the room, and somebody else gets a page
   leaveRoomFor('Visitors')
   expect(page).toMatchObject({ name: 'Visitors', params: undefined })
 
+  // On the way into another room: that one would cover the page.
+  enterRoom('B')
+  leaveRoomFor('Visitors')
+  expect(useRoomVisit.getState()).toMatchObject({ activeRoomId: 'A', nextRoom: null })
+
   exitRoomAtOnce()
   leaveRoomFor('Visitors')
   expect(page).toMatchObject({ name: 'Visitors', params: undefined })

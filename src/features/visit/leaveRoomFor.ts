@@ -1,6 +1,6 @@
 import { go, isOfSomebodyElse, navigationRef } from '@/core/pages/navigation'
 import type { RouteArgs, RouteName } from '@/core/pages/routes'
-import { minimizeRoom, useRoomVisit } from './roomVisit'
+import { minimizeRoom, stayHere, useRoomVisit } from './roomVisit'
 import { leadsToRoom } from './useRestoreRoomOnBack'
 
 /**
@@ -21,6 +21,8 @@ export function uncoverPages(): boolean {
   const { isRoomActive, isMinimized } = useRoomVisit.getState()
   const isShown = isRoomActive && !isMinimized
   if (isShown) minimizeRoom()
+  // The next room would open above the page.
+  else stayHere()
   return isShown
 }
 

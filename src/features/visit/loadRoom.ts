@@ -78,7 +78,8 @@ async function load(): Promise<boolean> {
     if (signal.aborted) return false
     useRoom.setState((now) => maskPeople(takeOver(now, details, user ? viewerOf(user) : now.me, events), now))
     setVoice({ isMicBanned: user?.micBanned === true })
-    updateRoomInfo(details.room.roomName, details.room.coverImage ?? null)
+    const { roomName, coverImage } = useRoom.getState().room ?? details.room
+    updateRoomInfo(roomName, coverImage ?? null)
     return true
   } catch (error) {
     handOver()

@@ -7,14 +7,17 @@ import { AreLayersAway } from './OverlayHost'
 import { PromptSheet } from './PromptSheet'
 import { dropQuestions, forgetQuestion, type OpenQuestion, useQuestionStore } from './questionStore'
 
-/** Where `dialog.choose`, `dialog.prompt` and the pickers appear. */
-export function QuestionSheets() {
+/**
+ * Where `dialog.choose`, `dialog.prompt` and the pickers appear. `cover`: the number of the room visit that covers all
+ * pages, or 0.
+ */
+export function QuestionSheets({ cover }: { cover: number }) {
   const questions = useQuestionStore((state) => state.questions)
   // Behind a maintenance page nobody can answer any more.
   useEffect(() => dropQuestions, [])
   return questions.map((open) => (
     <LineBoundary key={open.id} onFail={() => giveUp(open)}>
-      <OnItsPage open={open} />
+      <OnItsPage open={open} cover={cover} />
     </LineBoundary>
   ))
 }
@@ -24,11 +27,14 @@ function giveUp({ id, answer }: OpenQuestion): void {
   forgetQuestion(id)
 }
 
-/** Whoever goes on to another page finds it as they left it, once they are back on this one. */
-function OnItsPage({ open }: { open: OpenQuestion }) {
+/** Whoever goes on to another page, or into a room, finds it as they left it, once they are back. */
+function OnItsPage({ open, cover }: { open: OpenQuestion; cover: number }) {
   const [page] = useState(frontPage)
+  const isBelow = useIsBelow(page)
+  const room = open.question.kind === 'sheet' ? open.question.cover : undefined
+  const [own] = useState(room ?? cover)
   return (
-    <AreLayersAway value={useIsBelow(page)}>
+    <AreLayersAway value={cover ? own !== cover : isBelow || room !== undefined}>
       <QuestionSheet open={open} />
     </AreLayersAway>
   )

@@ -36,6 +36,8 @@ export type QuestionSheetProps<Answer = string> = {
 /** A question that brings its own sheet. */
 export type SheetQuestion<Answer = unknown> = {
   kind: 'sheet'
+  /** Number of the room visit it belongs to, and shows in: its room may be put away by now. Without one, it belongs to what is on show. */
+  cover?: number
   draw: (sheet: QuestionSheetProps<Answer>) => ReactNode
 }
 

@@ -52,20 +52,23 @@ export async function requestGameClose(): Promise<void> {
   isAsking = false
 }
 
+const isInMatchNow = async () => (await gameHandle.current?.probeExit()) === true
+
 async function askAndClose(game: ShownGame): Promise<void> {
   const gone = new AbortController()
   const stop = useRoom.subscribe(({ games }) => games.shown !== game && gone.abort())
   try {
-    const isInMatch = (await gameHandle.current?.probeExit()) === true
+    const isInMatch = await isInMatchNow()
     if (gone.signal.aborted || (isInMatch && !(await confirmLeaving(gone.signal)))) return
     const { room, me, games } = useRoom.getState()
     // Of one that the others have left there is nothing to close for them.
     const isOwner = game.roomGameId !== undefined && !isOutdated(games) && viewerRole(room, me.id) !== 'user'
     const choice = isOwner ? await askForWhom(gone.signal) : 'me'
-    if (choice === 'all') await gameHandle.current?.probeExit()
-    if (!choice || gone.signal.aborted || (choice === 'all' && !isOnline())) return
+    if (!choice) return
     // While they were reading, a match may have begun.
-    if (choice === 'all' && gameHandle.current?.matchRunning()) return askAndClose(game)
+    const hasBegun = isOwner && (await isInMatchNow()) && !isInMatch
+    if (gone.signal.aborted || (choice === 'all' && !isOnline())) return
+    if (hasBegun || (choice === 'all' && gameHandle.current?.matchRunning())) return askAndClose(game)
     if (isInMatch) gameHandle.current?.leaveGame()
     if (choice === 'all') await closeForAll()
     else if (isInMatch) visit.after(FAREWELL_MS, () => shownGame() === game && closeGame())

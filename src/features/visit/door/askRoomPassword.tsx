@@ -1,4 +1,5 @@
 import { dropQuestions, openQuestion } from '@/ui/sheets/questionStore'
+import { useRoomVisit } from '../roomVisit'
 import { JoinPrompt } from './JoinPrompt'
 
 /**
@@ -10,10 +11,12 @@ export async function askRoomPassword(
   signal: AbortSignal,
   enter: (password: string) => Promise<boolean>,
 ): Promise<boolean> {
+  const { nextRoom, visitNumber } = useRoomVisit.getState()
   // A link or a message may lead into another room meanwhile.
   signal.addEventListener('abort', dropQuestions)
   const isSettled = await openQuestion<true>({
     kind: 'sheet',
+    cover: nextRoom ? undefined : visitNumber,
     draw: (sheet) => <JoinPrompt {...sheet} roomName={roomName} enter={enter} />,
   })
   signal.removeEventListener('abort', dropQuestions)

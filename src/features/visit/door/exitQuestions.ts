@@ -7,8 +7,12 @@ const questions: Question[] = []
 /** For what people would lose by leaving their room. False: they stay. */
 export const askBeforeExit = (question: Question): void => void questions.push(question)
 
+export async function mayExit(): Promise<boolean> {
+  for (const isFine of questions) if (!(await isFine())) return false
+  return true
+}
+
 /** Leaves by their own wish. */
 export async function exitAfterAsking(): Promise<void> {
-  for (const isFine of questions) if (!(await isFine())) return
-  await exitRoom()
+  if (await mayExit()) await exitRoom()
 }

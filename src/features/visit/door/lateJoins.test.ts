@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { socketLifecycleEvents } from '@/core/buses'
 import { apiClient } from '@/core/calls/apiClient'
 import type { AppSocket } from '@/core/connection/socket'
 import { enterRoom, exitRoom, exitRoomAtOnce, stayHere } from '../roomVisit'
+import { askBeforeExit } from './exitQuestions'
 import { keepJoined } from './keepJoined'
 
 vi.mock('./JoinPrompt', () => ({ JoinPrompt: () => null }))
@@ -17,6 +19,9 @@ let isQuickAtB = true
 /** Set while room A loads slowly. */
 let loads: (() => void)[] | null = null
 let isLineGone = false
+/** They would rather stay than lose what they have begun. */
+let hasMatch = false
+askBeforeExit(async () => !hasMatch)
 
 const socket = {
   connected: true,
@@ -39,6 +44,7 @@ beforeEach(() => {
   joins = []
   leaves = []
   isQuickAtB = true
+  hasMatch = false
   loads = null
   vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
     const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
@@ -49,7 +55,7 @@ beforeEach(() => {
     const isSlow = loads && id === 'A'
     if (step !== 'join') return new Promise((resolve) => (isSlow ? loads?.push(() => resolve(room)) : resolve(room)))
     if (id === 'B' && isQuickAtB) return Promise.resolve(answer({}))
-    return new Promise((resolve) => joins.push(() => resolve(answer({}))))
+    return new Promise((resolve, reject) => joins.push(() => (isLineGone ? reject(new Error()) : resolve(answer({})))))
   })
 })
 afterEach(async () => {
@@ -82,6 +88,10 @@ const steps = {
     isQuickAtB = false
     enterRoom('B')
   },
+  'turn back to A': () => void enterRoom('A'),
+  'play a match': () => {
+    hasMatch = true
+  },
   'turn round': stayHere,
   exit: exitRoom,
   'exit offline': async () => {
@@ -95,6 +105,18 @@ const steps = {
     isLineGone = false
   },
   'join answered': () => joins.shift()?.(),
+  'join lost': () => {
+    isLineGone = true
+    joins.shift()?.()
+    isLineGone = false
+  },
+  'the line breaks': () => {
+    isLineGone = true
+  },
+  'it is back': () => {
+    isLineGone = false
+    socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  },
   'leave answered': () => leaves.shift()?.(),
   'loading takes long': () => {
     loads = []
@@ -132,6 +154,26 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
     'a place in the next room that comes after they have turned round',
     ['enter A', 'join answered', 'stand at the door of B', 'turn round', 'join answered'],
     ['POST join A', 'POST join B', 'POST leave B'],
+  ],
+  [
+    'back to the room before, whose leave is still on its way',
+    ['enter A', 'join answered', 'enter B', 'turn back to A'],
+    ['POST join A', 'POST join B', 'leave A'],
+  ],
+  [
+    'a place in the next room of which they never hear',
+    ['enter A', 'join answered', 'stand at the door of B', 'join lost'],
+    ['POST join A', 'POST join B', 'POST leave B'],
+  ],
+  [
+    'the same, on a line that is gone for longer',
+    ['enter A', 'join answered', 'stand at the door of B', 'the line breaks', 'join answered', 'it is back'],
+    ['POST join A', 'POST join B', 'POST leave B'],
+  ],
+  [
+    'whoever stays for their match asks nowhere else for a place',
+    ['enter A', 'join answered', 'play a match', 'enter B'],
+    ['POST join A'],
   ],
   [
     'a leave without an answer',

@@ -1,3 +1,4 @@
+import { authEvents, socketLifecycleEvents } from '@/core/buses'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { keepAwake } from '@/platform/screen/keepAwake'
 import { detachRoomEvents, roomSocket } from '../line/roomSocket'
@@ -45,6 +46,11 @@ async function leaveOverRest(roomId: string): Promise<void> {
     () => {},
   )
 }
+
+// Or the room would see them on their seat until the service gives them up.
+socketLifecycleEvents.on('SOCKET_RECONNECTED', () => unheard.forEach(leaveAfterLateJoin))
+// The next person has a place of their own.
+authEvents.on('AUTH_LOGIN', () => unheard.clear())
 
 /** Before a new place is asked for: nobody finds themselves on the seat they had left. */
 export async function leaveFirst(roomId: string): Promise<void> {

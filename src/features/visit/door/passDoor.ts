@@ -2,6 +2,8 @@ import type { LiveRoomRecord, RoomDetails } from '@protocol/room'
 import type { RouteData } from '@protocol/routes'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { onSessionEnd } from '@/core/buses'
+import { isLost } from '@/core/calls/requestKeys'
+import { pause } from '@/core/pause'
 import { getUser } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
@@ -10,9 +12,11 @@ import { registerDoor, updateRoomInfo, useRoomVisit } from '../roomVisit'
 import { roomVoice } from '../roomVoice'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
+import { holdSeat } from '../voice/seatVoice'
 import { askRoomPassword } from './askRoomPassword'
+import { mayExit } from './exitQuestions'
 import { type JoinFailure, joinFailure } from './joinFailure'
-import { leaveAfterLateJoin, leaveFirst } from './leaveRoom'
+import { departureFrom, leaveAfterLateJoin, leaveFirst } from './leaveRoom'
 import { seenRoom } from './lookInto'
 
 type JoinAnswer = RouteData<'POST /voice/rooms/:id/join'>
@@ -46,11 +50,17 @@ export async function passDoor(roomId: string, isRejoin: boolean): Promise<Welco
 
 /** From within another room. That one goes on until they have a place in this one. */
 registerDoor(async (roomId) => {
-  const wish = new AbortController()
   const { nextRoom } = useRoomVisit.getState()
+  if (!(await mayExit())) return null
+  await departureFrom(roomId)
+  if (useRoomVisit.getState().nextRoom !== nextRoom) return null
+
+  const wish = new AbortController()
   const stop = useRoomVisit.subscribe((now) => now.nextRoom !== nextRoom && wish.abort())
   const look = seenRoom(roomId)
+  const sitAgain = holdSeat()
   const outcome = await askForPlace(roomId, { look, isRejoin: false, signal: wish.signal }).finally(stop)
+  if (outcome?.failure !== null || wish.signal.aborted) void turnRound(roomId, outcome, sitAgain)
   if (!outcome || wish.signal.aborted) return null
   if (outcome.failure !== null) throw outcome.error
 
@@ -61,6 +71,15 @@ registerDoor(async (roomId) => {
     leaveAfterLateJoin(roomId)
   }
 })
+
+/** The service may have a place for them in that room all the same, and have freed their seat for it. */
+async function turnRound(roomId: string, outcome: Outcome | null, sitAgain: () => void): Promise<void> {
+  // By then nobody waits for that room any more.
+  await pause(0)
+  if (outcome?.failure && isLost(outcome.error)) leaveAfterLateJoin(roomId)
+  await departureFrom(roomId)
+  sitAgain()
+}
 
 type Asking = {
   look: Look
@@ -83,12 +102,15 @@ async function askForPlace(roomId: string, asking: Asking): Promise<Outcome | nu
   if (signal.aborted) return null
 
   onLocked?.()
-  let outcome: Outcome | null = null
+  let entering: Promise<Outcome> | undefined
   const isSettled = await askRoomPassword(room?.roomName, signal, async (password) => {
-    outcome = await enter(password)
-    if (outcome.failure === 'password' && !signal.aborted) sayWrongPassword()
-    return outcome.failure !== 'password'
+    entering = enter(password)
+    const { failure } = await entering
+    if (failure === 'password' && !signal.aborted) sayWrongPassword()
+    return failure !== 'password'
   })
+  // Called off meanwhile, it may cost them their seat all the same.
+  const outcome = (await entering) ?? null
   return isSettled ? outcome : null
 }
 

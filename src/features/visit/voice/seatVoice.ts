@@ -36,12 +36,24 @@ visit.onStart(endSeat)
 
 /** As voice is lost, and as a rejoin begins: the seat may be gone by the time it has come back. */
 export function noteBefore(): void {
+  if (useRoom.getState().mySeat !== null || !plans.before) plans.before = present()
+}
+
+function present() {
   const room = useRoom.getState()
   const { mySeat, seatTask, mic } = room
-  if (mySeat === null && plans.before) return
-  plans.before = {
-    seat: seatTask === 'leaving' ? null : mySeat,
-    wasOpen: mic.wants === 'open' && !isHeldShut(room),
+  return { seat: seatTask === 'leaving' ? null : mySeat, wasOpen: mic.wants === 'open' && !isHeldShut(room) }
+}
+
+/** Before what may cost them the seat. Gives back how to take it again if it has: nothing else may have ended it since. */
+export function holdSeat(): () => void {
+  const mine = plans
+  const before = present()
+  return () => {
+    // Or it is being taken again already.
+    if (plans !== mine || plans.before?.seat || useRoom.getState().mySeat !== null) return
+    plans.before = before
+    planSeat(null)
   }
 }
 
