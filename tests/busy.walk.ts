@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createRoom, doubleTap, press } from './steps'
+import { createRoom, doubleTap, press, tapSoon } from './steps'
 import { walk } from './walk'
 
 test('whoever types is not interrupted, and a double tap counts once', () =>
@@ -42,4 +42,11 @@ test('whoever types is not interrupted, and a double tap counts once', () =>
     await doubleTap(ayse.getByRole('button', { name: 'Confirm' }))
     await ayse.getByRole('button', { name: 'Gül bahçesi' }).waitFor()
     expect(edits).toHaveLength(1)
+
+    // A question that comes where they have just tapped can't have been read yet.
+    await ayse.evaluate("void dialog.ask({ title: 'Sure?' })")
+    await press(ayse.getByRole('dialog', { name: 'Sure?' }), 'Confirm')
+    const unread = tapSoon(ayse, '[aria-label="Really?"] [role=button]:last-child', 400)
+    await ayse.evaluate("void dialog.ask({ title: 'Really?' })")
+    expect(await unread).toBe(false)
   }))

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { press, readNotice } from './steps'
+import { press, readNotice, tapSoon } from './steps'
 import { walk } from './walk'
 
 async function findBuyer(page: Page, id: string) {
@@ -58,4 +58,14 @@ test('a dealer makes up a PIN for the first sale, and whatever comes late, only 
     await burak.getByText('Are you sure?').waitFor()
     await press(burak, 'Add')
     await burak.getByText(/^Today: 0 \/ 700/).waitFor()
+
+    // What pays appears where people have tapped to get there.
+    await control.press('Send a dealer beans', { person: 'burak', beans: 20 })
+    await press(burak, 'Buy Coins')
+    await burak.getByRole('radio', { name: /Starter/ }).click()
+    await press(burak, /^Continue/)
+    await burak.getByRole('radio', { name: /Pay with Beans/ }).click()
+    const secondTap = tapSoon(burak, '[aria-label^="Confirm & Pay"]')
+    await press(burak, /^Continue/)
+    expect(await secondTap).toBe(false)
   }))

@@ -55,10 +55,18 @@ test('a host and a guest talk, until the host locks the chat and sends the guest
     await write(can, 'Ben de')
     await can.getByText('Chat Locked').waitFor()
     await press(can, 'OK')
+    // The keyboard is closed by a double tap, which takes no seat.
+    const { x, y } = (await can.getByRole('button', { name: 'Seat 9' }).boundingBox()) ?? { x: 0, y: 0 }
+    const field = can.getByPlaceholder('Type a message...')
+    await press(can, 'chat')
+    await field.waitFor()
+    await can.mouse.click(x + 9, y + 9)
+    await field.waitFor({ state: 'detached' })
+    await can.mouse.click(x + 9, y + 9)
     // The text is still there, and speakers may write.
     await press(can, 'Seat 9')
     await press(can, 'chat')
-    await can.getByPlaceholder('Type a message...').press('Enter')
+    await field.press('Enter')
     await ayse.getByText('Ben de').waitFor()
 
     await press(ayse, /^Seat 9, Can/)

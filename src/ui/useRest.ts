@@ -6,7 +6,7 @@ import { useLasting } from './useLasting'
  * Style of what one tap pays for, gives away or makes heard. While it is new it takes none: people still mean what was
  * there before. A plain view needs `collapsable={false}`, or phones put all that lies in it anew when the rest ends.
  */
-export const useRest = (isThere = true): ViewStyle | undefined =>
-  useLasting(isThere, IMPATIENT_MS) ? undefined : resting
+export const useRest = (isThere = true, ms = IMPATIENT_MS): ViewStyle | undefined =>
+  useLasting(isThere, ms) ? undefined : resting
 
 const resting: ViewStyle = { pointerEvents: 'none' }

@@ -10,6 +10,7 @@ import { StepHead } from '@/ui/forms/StepHead'
 import { NoteBox } from '@/ui/NoteBox'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, gradients, spacing } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 import { payCustomWithBeans, payWithUsdBalance } from './dealerApi'
 import { reloadDealer } from './dealerQueries'
 import { OrderCard } from './OrderCard'
@@ -48,7 +49,7 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   // What there was when they ordered: from then on, the price may have gone from it already.
   const balance = order.arg ?? paidFrom ?? balanceOf(method, purses)
   return (
-    <View style={styles.step}>
+    <View collapsable={false} style={[styles.step, useRest()]}>
       <StepHead
         title={t('creatorHub.coinDealer.bundleTopup.step3USDHeading')}
         text={t('creatorHub.coinDealer.bundleTopup.step3USUSub')}

@@ -1,9 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAfter } from '@/core/useAfter'
-
-/** By then, whoever was about to press has seen that something else stands there. */
-const SURPRISE_MS = 500
+import { SURPRISE_MS } from '../sheets/pressShield'
 
 const Row = createContext((_sends: boolean): void => {})
 const AreOthersDrawn = createContext(false)
@@ -23,6 +21,8 @@ export function RowPlace({ value, children }: { value: number; children: ReactNo
   const [sends, setSends] = useState(false)
   const [settled, settle] = useState(isNew ? undefined : value)
   useAfter(sends && SURPRISE_MS, () => settle(value), value)
+  // Rows within a row move with it.
+  useRowRests(sends)
   return (
     <Row value={setSends}>
       <View style={[styles.row, sends && settled !== value && styles.resting]}>{children}</View>

@@ -7,6 +7,7 @@ import { colors, fonts, motion } from '../theme'
 import { useReady } from '../useReady'
 import { CLOSING_MS } from './alertStore'
 import type { AlertButton, Notice, NoticeSkin } from './notice'
+import { notePress, SecondTapShield, SURPRISE_MS } from './pressShield'
 
 /** By then nobody can have read it. */
 const UNREAD_MS = 300
@@ -21,7 +22,8 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
   const isStacked = buttons.length > 2
 
   return (
-    <View style={styles.backdrop}>
+    // Another question may follow. In browsers this one lies outside the app, which hears of no press on it.
+    <View onStartShouldSetResponderCapture={notePress} style={styles.backdrop}>
       <Animated.View style={[styles.card, skin && skinned(skin), growing]}>
         <ScrollView style={styles.words} contentContainerStyle={styles.centred}>
           {art ??
@@ -62,6 +64,7 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
           ))}
         </View>
       </Animated.View>
+      {buttons.length > 1 && <SecondTapShield ms={SURPRISE_MS} />}
     </View>
   )
 }
@@ -127,6 +130,7 @@ const styles = StyleSheet.create({
     borderRadius: 32,
   },
   title: {
+    maxWidth: '100%',
     marginBottom: 8,
     color: colors.text,
     fontFamily: fonts.sans,
@@ -138,6 +142,7 @@ const styles = StyleSheet.create({
   words: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 1 },
   centred: { alignItems: 'center' },
   message: {
+    maxWidth: '100%',
     marginBottom: 4,
     color: colors.textSecondary,
     fontFamily: fonts.sans,

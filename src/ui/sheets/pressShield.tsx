@@ -5,6 +5,8 @@ import { useReady } from '../useReady'
 
 /** The second half of a double tap comes by then. */
 export const DOUBLE_TAP_MS = 350
+/** By then, whoever was about to press has seen that something else stands there. */
+export const SURPRISE_MS = 500
 /** Whoever gets no answer taps again by then. */
 export const IMPATIENT_MS = 800
 
@@ -45,8 +47,8 @@ export function notePress({ nativeEvent: { pageX, pageY } }: GestureResponderEve
  * Lies over a layer that has just come, where somebody has pressed for it, however long drawing took. All around it
  * answers at once: who knows a menu by heart is as quick as a double tap.
  */
-export function SecondTapShield() {
-  const isOver = useReady(DOUBLE_TAP_MS)
+export function SecondTapShield({ ms = DOUBLE_TAP_MS }) {
+  const isOver = useReady(ms)
   const [place] = useState(lastPlace)
   return !isOver && <View style={[spot, place]} />
 }

@@ -5,6 +5,7 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
+import { useRest } from '@/ui/useRest'
 import { applyToFamily } from '../familyApi'
 import { FAMILY_GOLD, familyGold } from '../familyArt'
 import { useFamilyPage } from '../page/familyPage'
@@ -16,7 +17,7 @@ export function MembershipBar() {
   const apply = isFree && familyRights(viewerRole).apply
   const isOutside = apply || viewerRole === 'apply'
   return (
-    <View style={[isOutside && styles.bar, { paddingBottom: bottom }]}>
+    <View collapsable={false} style={[isOutside && styles.bar, { paddingBottom: bottom }, useRest(apply)]}>
       {isOutside && <View style={styles.button}>{apply ? <ApplyButton /> : <Waiting />}</View>}
     </View>
   )

@@ -66,6 +66,7 @@ export const ReportModal: AskingSheet<ReportTarget, true> = ({ question: target,
       kind="bottom"
       title={title}
       busy={send.busy}
+      backdropCloses={false}
       onClose={() => close(null)}
       footer={
         <Button

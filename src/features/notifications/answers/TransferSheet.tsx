@@ -56,6 +56,7 @@ export function TransferSheet({ question: notification, answer, ...sheet }: Tran
       title={t('notification.transferRequest')}
       left={<Icon name="swap-horizontal-outline" size={22} color={colors.warning} />}
       busy={respond.busy}
+      backdropCloses={false}
       footer={<AnswerButtons answering={respond} />}
       onClose={() => answer(null)}
     >

@@ -7,6 +7,7 @@ import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon } from '@/ui/Icon'
+import { MovingRows, RowPlace } from '@/ui/lists/RowPlace'
 import { colors, typography } from '@/ui/theme'
 import { localizeNotif } from '../localizeNotif'
 import type { NotificationGroup } from './buildGroups'
@@ -53,7 +54,15 @@ function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups
         {unreadCount > 0 && <View style={rowStyles.dot} />}
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.textMuted} />
       </RowFrame>
-      {isOpen && items.map((item) => <NotificationRow key={item._id} notification={item} isFolded onOpen={onOpen} />)}
+      {isOpen && (
+        <MovingRows count={items.length}>
+          {items.map((item, i) => (
+            <RowPlace key={item._id} value={i}>
+              <NotificationRow notification={item} isFolded onOpen={onOpen} />
+            </RowPlace>
+          ))}
+        </MovingRows>
+      )}
     </>
   )
 }

@@ -2,7 +2,8 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 import { computeSeatLayout } from '@/features/visit/people/computeSeatLayout'
 import { useRoomVisit } from '@/features/visit/roomVisit'
-import { useRoom } from '@/features/visit/useRoom'
+import { isUnderGame, useRoom } from '@/features/visit/useRoom'
+import { DOUBLE_TAP_MS } from '@/ui/sheets/pressShield'
 import { spacing } from '@/ui/theme'
 import { useRest } from '@/ui/useRest'
 import { CoupleSeatEffect } from '../effects/pairs/CoupleSeatEffect'
@@ -30,8 +31,10 @@ const HIGH_ENOUGH_FOR_CINEMA = 720
 export function RoomSeatArea() {
   // They appear where people have tapped for the room.
   const rest = useRest(!useRoomVisit((visit) => visit.isMinimized))
+  // Typing and games end by a tap anywhere. If it becomes a double tap, that takes no seat.
+  const pause = useRest(!useRoom((room) => room.chat.isInputOpen || isUnderGame(room)), DOUBLE_TAP_MS)
   return (
-    <View ref={seatArea} collapsable={false} style={[styles.area, rest]} onLayout={measureSeatArea}>
+    <View ref={seatArea} collapsable={false} style={[styles.area, rest, pause]} onLayout={measureSeatArea}>
       <Seats />
     </View>
   )
