@@ -46,7 +46,8 @@ export function FeedScreen() {
   const hasPosts = feed.rows.length > 0
   // Without posts, the page itself says what went wrong.
   const error = hasPosts ? feed.query.error : null
-  const tellFailure = useListFailure({ query: { error }, moreFailed: feed.moreFailed }, 'alerts.failedToLoadFeed')
+  const query = { ...feed.query, error }
+  const tellFailure = useListFailure({ query, moreFailed: feed.moreFailed }, 'alerts.failedToLoadFeed')
   const renew = useRenewal(feed, tellFailure)
   useMissed(async () => {
     refreshUnreadCount()

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useInFront } from '@/core/pages/useInFront'
 import { isUnasked } from '@/core/unasked'
 import { i18n } from '@/i18n/i18n'
@@ -12,25 +12,29 @@ import { colors } from '../theme'
  * anew. Gives `tell(error)`, for loads of one's own.
  */
 export function useListFailure(
-  { query: { error }, moreFailed }: { query: { error: unknown }; moreFailed: boolean },
+  { query: { error, isFetching }, moreFailed }: { query: { error: unknown; isFetching: boolean }; moreFailed: boolean },
   message: TextKey<'common'>,
 ): (error?: unknown) => void {
   const isSeen = useInFront()
   const visit = useRef<AbortController>(null)
-  useEffect(() => {
-    if (!isSeen) return
+  // A query forgets its failure as soon as it is asked anew. Once an answer comes, the notice is out of date.
+  const [failure, setFailure] = useState<unknown>(null)
+  if (!isFetching && !isUnasked(error) && error !== failure) setFailure(error)
+  const hasFailed = failure !== null
+  const begin = useEffectEvent((_hasFailed: boolean) => {
     const seen = new AbortController()
     visit.current = seen
     return () => seen.abort()
-  }, [isSeen])
+  })
+  useEffect(() => (isSeen ? begin(hasFailed) : undefined), [isSeen, hasFailed])
 
-  const tell = (failure?: unknown) => {
-    if (visit.current && !isSilent(failure)) tellFailure(i18n.t(message), visit.current.signal)
+  const tell = (reason?: unknown) => {
+    if (visit.current && !isSilent(reason)) tellFailure(i18n.t(message), visit.current.signal)
   }
   const failed = useEffectEvent(tell)
   useEffect(() => {
-    if (error && !isUnasked(error)) failed(error)
-  }, [error])
+    if (failure) failed(failure)
+  }, [failure])
   useEffect(() => {
     if (moreFailed) failed()
   }, [moreFailed])

@@ -16,8 +16,11 @@ import { FEED_PAGE, type FeedPart, loadAfter, renewTop } from './feedPages'
 const key = postsKey('feed')
 
 export type Feed = PagedListState<Post> & {
-  /** Quietly asks for the newest posts and puts them in front. Fails as calls do. True: the newest is a new one of one's own. */
-  renew(): Promise<boolean>
+  /**
+   * Quietly asks for the newest posts and puts them in front. Fails as calls do. True: the newest is a new one of one's own.
+   * `mayReplace`: when there are too many, they take the place of all others.
+   */
+  renew(mayReplace?: boolean): Promise<boolean>
 }
 
 /** The posts of everybody, the newest first, kept true by live events. */
@@ -46,13 +49,13 @@ export function useFeed(): Feed {
     if (!isConnected) losses.current.count++
   }, [isConnected])
 
-  async function renew() {
+  async function renew(mayReplace = true) {
     const before = known()
     if (before.length === 0) {
       await list.refresh()
       return false
     }
-    if (!(await list.merge(() => loadPage(1), renewTop))) await list.refresh()
+    if (!(await list.merge(() => loadPage(1), renewTop)) && mayReplace) await list.refresh()
     const [newest] = known()
     return newest?.author?._id === viewerId && !before.some(({ _id }) => _id === newest._id)
   }

@@ -16,7 +16,8 @@ export function useRenewal({ renew }: Feed, tellFailure: () => void): Feed['rene
   const mayTell = useTurn(isInFront && failed === 'twice')
 
   useAfter(isInFront && failed === 'once' && SECOND_TRY_MS, () => {
-    renew().then(
+    // By now people read on.
+    renew(false).then(
       () => setFailed(null),
       // By now another one may have gone through.
       () => setFailed((now) => now && 'twice'),

@@ -1,13 +1,11 @@
 import type { AgencyInvitation, Answer } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent } from 'react'
 import { clearSharedGets } from '@/core/calls/sharedGets'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
-import { isUnasked } from '@/core/unasked'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/sheets/dialog'
+import { useFailureNotice } from '@/ui/sheets/useFailureNotice'
 import { answered } from '../answers/invitationTexts'
 
 export const myInvitationsKey = ['invitations']
@@ -16,15 +14,9 @@ export const myInvitationsKey = ['invitations']
 export function useInvitations() {
   const t = useText('common')
   const query = useQuery({ queryKey: myInvitationsKey, queryFn: getMyInvitations })
-  const { data, error, refetch } = query
-
-  const tell = useEffectEvent((failure: unknown) => {
-    // They are loaded without being asked for, too.
-    dialog.fail(failure, { title: t('status.error'), fallback: t('alerts.failedLoadInvitations'), isNews: true })
-  })
-  useEffect(() => {
-    if (error && !isUnasked(error)) tell(error)
-  }, [error])
+  const { data, refetch } = query
+  // They are loaded without being asked for, too.
+  useFailureNotice(query, { title: t('status.error'), fallback: t('alerts.failedLoadInvitations'), isNews: true })
 
   /** Gives undefined when they can't be had. */
   async function reload(): Promise<AgencyInvitation[] | undefined> {

@@ -6,6 +6,7 @@ import { queryClient, readAnew } from '@/core/queryClient'
 import { changeRows } from '@/ui/lists/changeRows'
 import { nextNewPage } from '@/ui/lists/pagedRows'
 import { usePagedList } from '@/ui/lists/usePagedList'
+import { useStillRows } from '@/ui/lists/useStillRows'
 import { useSeen } from '@/ui/useSeen'
 import { deleteAllNotifications } from '../notificationsApi'
 import { dropToastsOf } from '../toasts'
@@ -64,6 +65,7 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
 
   return {
     ...list,
+    rows: useStillRows(list.rows, list.idOf, filter),
     setRead(isMeant: (row: AppNotification) => boolean = () => true) {
       dropToastsOf(list.rows.filter(isMeant))
       list.update((rows) => rows.map((row) => (row.isRead || !isMeant(row) ? row : { ...row, isRead: true })))

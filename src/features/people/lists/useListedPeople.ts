@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type SocketHandlers, useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useMissed } from '@/core/pages/useMissed'
+import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { oneAtATime } from '@/core/useResync'
@@ -17,6 +18,8 @@ import {
 } from './listedPeople'
 import { changeTotal } from './listTotals'
 import { loadFirst, loadPeople, type Place, peopleKey } from './peoplePages'
+
+const PAUSE_MS = 2000
 
 export type ListedPeople = PagedListState<ListedPerson> & {
   /** Shows at once that the viewer follows them, or no longer. */
@@ -55,8 +58,9 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     return merge(ask, (latest, people) => distinct([...people, ...latest.filter(isLater)])).catch(() => false)
   }
   useMissed(lookAgain)
-  // New followers come in swarms.
-  const [{ run: lookSoon }] = useState(() => oneAtATime(lookAgain))
+  // New followers come in swarms, and rows that move all the time take no press.
+  const [{ run: lookSoon, stop }] = useState(() => oneAtATime(() => Promise.allSettled([lookAgain(), pause(PAUSE_MS)])))
+  useEffect(() => stop, [stop])
 
   const drop = (userId: string | undefined) => {
     const rows = known()?.rows ?? []

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
+import { readAnew } from '@/core/queryClient'
 import { ListedRow } from '@/features/people/lists/ListedRow'
 import { acceptRequest, declineRequest } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
@@ -62,13 +63,16 @@ function useAnswer(userId: string, onAnswered: (userId: string) => void) {
   return useAction<keyof typeof answers>({
     send: (answer) => answers[answer].send(userId),
     done: () => onAnswered(userId),
-    failed: (error, answer) =>
+    failed(error, answer) {
+      // It may have been taken back.
+      void readAnew([['friendRequests']])
       dialog.fail(error, {
         title: t('common:status.error'),
         fallback: t(answers[answer].failed),
         icon: 'alert-circle-outline',
         withCode: false,
-      }),
+      })
+    },
   })
 }
 

@@ -2,6 +2,7 @@ import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useSessionUser } from '@/core/session'
 import { getPendingFriendRequests } from '@/features/people/usersApi'
 import { usePagedList } from '@/ui/lists/usePagedList'
+import { useStillRows } from '@/ui/lists/useStillRows'
 import { addRequest, type RequestRow, toRequestRows, withoutRequest } from './friendRequests'
 
 const MOST_SHOWN = 20
@@ -30,5 +31,5 @@ export function useFriendRequests() {
     friend_request_accepted: ({ requesterId }) => takeOut(requesterId),
   })
 
-  return { list, takeOut }
+  return { list: { ...list, rows: useStillRows(list.rows, list.idOf) }, takeOut }
 }
