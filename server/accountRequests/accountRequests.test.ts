@@ -1,4 +1,5 @@
 import type { StaffUserRequest } from '@protocol/accountRequests'
+import { GUARDIAN_OP } from '@protocol/guardians'
 import { expect, test } from 'vitest'
 import { writeIdToken } from '../auth/idTokens'
 import { idOf } from '../people/samplePeople'
@@ -90,6 +91,8 @@ test('on its day a deletion leaves an empty record, and frees what was theirs', 
   // Coins for nobody would be gone.
   const gift = { giftId: idOf('gift Rose'), quantity: 1, recipientId: can.id, context: 'chat' }
   expect((await ayse.send('POST', '/mall/gifts/send', gift)).error).toBe('USER_NOT_FOUND')
+  const token = { op: GUARDIAN_OP.APPLY, guardianUid: can.id, relateType: 3, giftId: 0 }
+  expect((await ayse.send('POST', '/guardian/relation-op', token)).error).toBe('USER_NOT_FOUND')
   const selin = await signIn(server.address, 'selin')
   const sale = { recipientId: can.id, coins: 100, pin: '482913' }
   expect((await selin.send('POST', '/coindealer/transfer', sale)).error).toBe('USER_NOT_FOUND')

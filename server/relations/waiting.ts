@@ -2,6 +2,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { isBlockBetween } from '../people/blocks'
+import { personCalled } from '../people/personCalled'
 
 /** Simulated people take so long, and mostly say yes. */
 const ANSWER_MS = 2000
@@ -14,7 +15,8 @@ export function stale(): never {
 
 /** Whom somebody wants to ask for something. Nobody is asked by those they have blocked. */
 export function checkMayAsk(db: Db, from: string, to: string): void {
-  if (from === to || !db.people.has(to)) refuse('USER_NOT_FOUND', 'There is nobody to ask.', 404)
+  if (from === to) refuse('USER_NOT_FOUND', 'There is nobody to ask.', 404)
+  personCalled(db, to)
   if (isBlockBetween(db, from, to)) {
     refuse('USER_BLOCKED', 'You cannot ask this user.', 403)
   }

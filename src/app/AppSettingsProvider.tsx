@@ -2,6 +2,7 @@ import { type QueryFunctionContext, useQuery, useQueryClient } from '@tanstack/r
 import { type ReactNode, useEffect } from 'react'
 import { AppSettingsContext, SETTINGS_KEY } from '@/core/appSettings'
 import { call } from '@/core/calls/call'
+import { askOnceMore } from '@/core/queryClient'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
@@ -47,6 +48,7 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
       // Whoever comes back from it may need a newer app by now.
       if (!isMaintenanceMode) refetch()
       queryClient.setQueryData<LoadedSettings>(SETTINGS_KEY, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))
+      if (isMaintenanceMode) askOnceMore(SETTINGS_KEY)
     },
     refreshSettings: async () => {
       await refetch()

@@ -39,6 +39,11 @@ export async function readAnew(refresh: Refresh): Promise<boolean> {
   return shown.every(({ state }) => state.status === 'success')
 }
 
+/** After a change of what is known: an answer on its way may be older, and is asked for once more. */
+export function askOnceMore(queryKey: QueryKey): void {
+  if (queryClient.isFetching({ queryKey })) void queryClient.invalidateQueries({ queryKey })
+}
+
 /** All but those on show: their screens would load for ever. */
 export function forgetKeptAnswers(): void {
   clearSharedGets()

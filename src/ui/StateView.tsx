@@ -15,7 +15,7 @@ export type LoadTexts = {
 }
 
 /** How loading something goes. */
-export type LoadState = { error: unknown; isFetching: boolean; refetch: () => unknown }
+export type LoadState = { data?: unknown; error: unknown; isFetching: boolean; refetch: () => unknown }
 
 type QueryStateProps = { query: LoadState; ink?: Ink } & LoadTexts
 type MessageProps = { icon?: IconName; title: string; text?: string; action?: ReactNode; ink?: Ink }
@@ -32,11 +32,13 @@ export function StateView(props: StateViewProps) {
 }
 
 function QueryState({ query, loading, failed, ink = colors }: QueryStateProps) {
-  const { error, isFetching, refetch } = query
+  const { data, error, isFetching, refetch } = query
   const t = useText('common')
   // The session ended during the call. Another page is about to take this one's place.
   const isAbandoned = error instanceof ApiError && error.kind === 'abandoned'
-  if (!error || isFetching || isAbandoned) {
+  // Some services answer with nothing at all.
+  const hasFailed = Boolean(error) || data === null
+  if (!hasFailed || isFetching || isAbandoned) {
     return (
       <View style={styles.page}>
         <ActivityIndicator size="large" color={colors.primary} accessibilityLabel={t('status.loading')} />

@@ -44,7 +44,7 @@ export function MemberRow({ member, kind, range }: MemberRowProps) {
           ) : null}
           {joined ? <Text style={styles.text}>{t('creatorHub.agencyOwner.memberSince', { date: joined })}</Text> : null}
         </View>
-        {commissionShare !== undefined && <Text style={styles.share}>{commissionShare}%</Text>}
+        {commissionShare != null && <Text style={styles.share}>{commissionShare}%</Text>}
         {opens && (
           <>
             <Text style={styles.report}>{t('creatorHub.agencyOwner.viewReport')}</Text>

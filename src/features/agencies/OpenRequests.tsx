@@ -27,7 +27,10 @@ export function OpenRequests() {
   return (
     <MovingRows count={count}>
       {(count > 0 || hasFailed) && (
-        <Section icon="hourglass-outline" title={t('friendRequest.pendingCount', { count })}>
+        <Section
+          icon="hourglass-outline"
+          title={count > 0 ? t('friendRequest.pendingCount', { count }) : t('common:status.pending')}
+        >
           {hasFailed && (data ? <Outdated query={query} /> : <StateView query={query} />)}
           {requests.map((request, i) => (
             <RowPlace key={request.key} value={i}>

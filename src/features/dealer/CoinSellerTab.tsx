@@ -9,6 +9,7 @@ import { refreshUser } from '@/core/refreshUser'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { Outdated } from '@/ui/lists/Outdated'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { RowButton } from '@/ui/lists/RequestRow'
 import { Section } from '@/ui/Section'
@@ -142,7 +143,7 @@ function LatestSales() {
         />
       }
     >
-      {!query.data && <StateView query={query} />}
+      {query.data ? <Outdated query={query} /> : <StateView query={query} />}
       {query.data?.length === 0 && <Text style={styles.hint}>{t('creatorHub.coinSeller.noSales')}</Text>}
       {query.data?.map(({ _id, to, amount, createdAt }, i) => (
         <Partner

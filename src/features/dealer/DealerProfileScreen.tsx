@@ -6,6 +6,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import type { RouteParams } from '@/core/pages/routes'
 import { recordsIn } from '@/core/records'
+import { stillThere } from '@/core/stillThere'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { CoinPicture } from '@/features/wallet/CoinPicture'
 import { channelName, contactChannels } from '@/features/wallet/dealers/contactChannels'
@@ -43,13 +44,14 @@ export function DealerProfileScreen() {
   }, [isHidden, goBack])
   if (isHidden) return null
 
-  const { dealer, packages = [] } = query.data ?? {}
+  const known = stillThere(query)
+  const { dealer, packages = [] } = known ?? {}
   return (
     <Screen
       title={dealer ? t('dealerProfile.title', { username: dealer.username ?? '' }) : t('withdraw.dealerProfile')}
     >
-      {!query.data && <StateView query={query} failed={t('dealerProfile.loadError')} />}
-      {query.data && !dealer && <StateView icon="person-remove-outline" title={t('dealerProfile.dealerNotFound')} />}
+      {!known && <StateView query={query} failed={t('dealerProfile.loadError')} />}
+      {known && !dealer && <StateView icon="person-remove-outline" title={t('dealerProfile.dealerNotFound')} />}
       {dealer && <DealerPage dealer={dealer} packages={packages} query={query} />}
     </Screen>
   )

@@ -45,6 +45,13 @@ test('after a refusal the heart shows what the server knows', async () => {
   expect(shown()).toEqual([false, 3])
 })
 
+test('a post that has gone leaves the lists', async () => {
+  const done = toggleLike('a', true)
+  sent[0]?.answer(new ApiError('refused', '', { status: 404 }))
+  await done
+  expect(queryClient.getQueryData<PagedRows<Post, never>>(key)?.rows).toEqual([])
+})
+
 test('where only the answer was lost, the heart shows what the server has done', async () => {
   const liked: Post = { _id: 'a', isLikedByCurrentUser: true, stats: { likesCount: 4 } }
   const queryFn = async () => ({ rows: [liked], end: null })

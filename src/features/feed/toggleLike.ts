@@ -1,13 +1,21 @@
+import { saysGone } from '@/core/stillThere'
 import { createLikes } from './createLikes'
-import { askForPostAnew, changePost } from './knownPosts'
+import { askForPostAnew, changePost, removePost } from './knownPosts'
 import { type Posts, setLiked } from './postList'
 import { likePost, unlikePost } from './postsApi'
 
 const { toggle, wishes } = createLikes({
-  send: (postId, isLiked) => (isLiked ? likePost(postId) : unlikePost(postId)),
+  send: (postId, isLiked) => (isLiked ? like(postId) : unlikePost(postId)),
   show: (postId, isLiked) => changePost(postId, (post) => setLiked(post, isLiked)),
   askAnew: askForPostAnew,
 })
+
+/** Long lists would go on offering a post that has gone. After an unlike, only the like may be missing. */
+const like = (postId: string) =>
+  likePost(postId).catch((error) => {
+    if (saysGone(error)) removePost(postId)
+    throw error
+  })
 
 /** `toggleLike(postId, isLiked)` → the failure, if any. Comments have their own: `toggleCommentLike`. */
 export const toggleLike = toggle

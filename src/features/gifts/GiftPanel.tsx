@@ -98,10 +98,7 @@ export function GiftPanel(props: GiftPanelProps) {
     const reason = lockReason(gift, chosen, bonds)
     if (reason) return giftNotices.locked(reason)
     const snapshot = { gift, recipientIds: [...chosen], quantity }
-    if (cost && cost > MOST_UNASKED) {
-      if (cost > coinBalance) return giftNotices.noCoins(giver)
-      if (!(await giftNotices.isSure(snapshot, cost, giver))) return
-    }
+    if (cost && cost > MOST_UNASKED && !(await giftNotices.isSure(snapshot, cost, giver))) return
     return sending.run(snapshot)
   }
 

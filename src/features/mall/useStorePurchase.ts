@@ -2,6 +2,7 @@ import type { StoreItem } from '@protocol/mall'
 import { grouped } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'
 import { numberOf } from '@/core/records'
+import { unasked } from '@/core/unasked'
 import type { SpendOptions } from '@/features/wallet/spend'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
@@ -22,7 +23,12 @@ type PurchaseOptions = Omit<SpendOptions<StoreItem, Bought>, 'what' | 'price' | 
 
 /** What the shop asks for it now. */
 export const useItemPrice = ({ _id, type }: StoreItem, title: string) =>
-  useTruePrice(async () => (await queryClient.fetchQuery(storeQuery(type))).find((now) => now._id === _id), title)
+  useTruePrice(async () => {
+    const answer = queryClient.fetchQuery(storeQuery(type))
+    // It is told here: the mall behind would say the same once more.
+    unasked(answer)
+    return (await answer).find((now) => now._id === _id)
+  }, title)
 
 export const priceOf = (item: StoreItem) => (isFreeItem(item) ? undefined : item.coinPrice)
 

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { unlessMoved } from '@/features/visit/unlessMoved'
+import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 
@@ -11,7 +12,7 @@ export function useTruePrice<Entry>(find: () => Promise<Entry | undefined>, titl
   return useAction({
     async send(_next: (entry: Entry) => unknown) {
       const entry = await unlessMoved(find)
-      if (!entry) throw new ApiError('refused', '')
+      if (!entry) throw new ApiError('refused', i18n.t('status.notFound'))
       return entry
     },
     done: (entry, next) => next(entry),

@@ -1,5 +1,6 @@
 import type { Party } from '@protocol/parties'
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { AppEvents } from '@/core/buses'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
@@ -23,13 +24,16 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
   const { subscribed } = usePartySubscription(party)
   const { run, busy } = useAction({
     send: () => setSubscribed(party, !subscribed),
-    failed: (error) =>
+    failed(error) {
+      // Only subscribers are told when a party is off.
+      AppEvents.emit('parties_updated')
       dialog.tell({
         title: t('partySquare.errorTitle'),
         message: errorText(t, error),
         icon: 'alert-circle-outline',
         tone: 'error',
-      }),
+      })
+    },
   })
   if (!takesSubscriber(party)) return null
 

@@ -37,12 +37,14 @@ function Statement({ month }: { month: string }) {
   const t = useText('screens')
   const query = useQuery(payslipQuery(month))
   const { data } = query
-  if (!data) return <StateView query={query} failed={t('creatorHub.broadcaster.failedLoadPayslip')} />
+  const failure = <StateView query={query} failed={t('creatorHub.broadcaster.failedLoadPayslip')} />
+  if (!data) return failure
   if (!data.month && !data.currentLevel) {
     return <StateView icon="document-outline" title={t('creatorHub.broadcaster.noDataPeriod')} />
   }
   return (
     <>
+      {query.isError && failure}
       <Income {...data} />
       <Level {...data} />
       <Month {...data} />

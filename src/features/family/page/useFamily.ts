@@ -1,4 +1,3 @@
-import { ApiError } from '@protocol/apiError'
 import type { Family, FamilyMember } from '@protocol/family'
 import { familyRights } from '@protocol/rules/familyRights'
 import { useQuery } from '@tanstack/react-query'
@@ -6,6 +5,7 @@ import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { readAnew } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
+import { saysGone, stillThere } from '@/core/stillThere'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
@@ -50,7 +50,7 @@ export function useFamily(familyId: string) {
   })
   const { run, busy } = useRunner(reload)
 
-  const { family, members = [], battle = null } = query.data ?? {}
+  const { family, members = [], battle = null } = stillThere(query) ?? {}
   // With the own family an invitation appears, which would move the tabs away from under a finger.
   if (!family || own.isPending) return { query, isGone: isGone(query), page: null }
 
@@ -75,7 +75,7 @@ type Answer = { data?: { family: Family | null }; error: unknown; isFetching: bo
 
 /** The server says that there is no such family. Anything else may be different the next time. */
 const isGone = ({ data, error, isFetching }: Answer): boolean =>
-  !isFetching && (data ? !data.family : error instanceof ApiError && error.status === 404)
+  saysGone(error) || (!isFetching && data?.family === null)
 
 /** One action at a time for the whole page, and all of it anew before anybody reads how it went. */
 function useRunner(refresh: () => Promise<boolean>) {

@@ -1,4 +1,5 @@
 import type { Post } from '@protocol/feed'
+import { saysGone } from '@/core/stillThere'
 import { i18n } from '@/i18n/i18n'
 import { shareWords } from '@/ui/shareWords'
 import { dialog } from '@/ui/sheets/dialog'
@@ -42,7 +43,8 @@ const wordsToShare = (content: string | undefined, name: string) =>
 
 export async function likeInFeed(postId: string, isLiked: boolean): Promise<void> {
   const error = await toggleLike(postId, isLiked)
-  if (error) failPost(error, i18n.t('alerts.failedToLikePost'))
+  // Trying again wouldn't help with a post that has gone.
+  if (error) failPost(error, i18n.t(saysGone(error) ? 'status.notFound' : 'alerts.failedToLikePost'))
 }
 
 /** For what becomes of a post. `refused` tells what wasn't done. */

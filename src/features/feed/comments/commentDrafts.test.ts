@@ -75,6 +75,19 @@ test('new words whose answer got lost are saved all the same', async () => {
   expect([draftOf('p').edited, shown()?.[0]?.content]).toEqual([null, 'yeni'])
 })
 
+test.each([
+  ['typed on', 'yeni söz', { id: 'a', text: 'yeni söz' }],
+  ['said the same words once more', 'yeni', null],
+])('who has %s while new words are being saved', async (_name, text, edited) => {
+  changeDraft('p', { edited: { id: 'a', text: 'yeni' } })
+  const done = saveEdit('p')
+  await expect.poll(() => sent.length).toBe(1)
+  changeDraft('p', { edited: { id: 'a', text } })
+  sent[0]?.answer({ _id: 'a', content: 'yeni' })
+  await done
+  expect(draftOf('p').edited).toEqual(edited)
+})
+
 test('after a lost answer its words stay, nothing is sent again, and what has arrived shows', async () => {
   const list = new QueryObserver(queryClient, { queryKey: commentsKey('p'), queryFn: () => loadComments('p') })
   const close = list.subscribe(() => {})

@@ -1,8 +1,8 @@
-import { ApiError } from '@protocol/apiError'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
 import { isLost } from '@/core/calls/requestKeys'
 import { unsentPart } from '@/core/keptForSession'
+import { saysGone } from '@/core/stillThere'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { isAbandoned } from '@/ui/sheets/failureText'
 import type { ShownComment } from '../commentList'
@@ -53,7 +53,7 @@ export async function sendComment(postId: string): Promise<void> {
       if (comment) tellComments(postId, { type: 'added', comment: { ...comment, parentComment } })
     } catch (error) {
       // What it answers is gone. The words can still stand for themselves.
-      if (error instanceof ApiError && error.status === 404) changeDraft(postId, { replyTo: null })
+      if (saysGone(error)) changeDraft(postId, { replyTo: null })
       throw error
     }
     // What they have typed or chosen meanwhile is for the next one.
@@ -80,7 +80,9 @@ export async function saveEdit(postId: string): Promise<void> {
       content: stored?.content ?? content,
       at: stored?.lastEditedAt,
     })
-    if (draftOf(postId).edited?.id === edited.id) changeDraft(postId, { edited: null })
+    // Whoever has typed on goes on. Keyboards may say the same words once more.
+    const now = draftOf(postId).edited
+    if (now?.id === edited.id && now.text === edited.text) changeDraft(postId, { edited: null })
   })
 }
 

@@ -1,4 +1,5 @@
-import { queryClient } from '@/core/queryClient'
+import { askOnceMore, queryClient } from '@/core/queryClient'
+import { saysGone } from '@/core/stillThere'
 import { type CommentNews, type Comments, changeComments, noComments } from '../commentList'
 import { getPostComments, likeComment, unlikeComment } from '../commentsApi'
 import { createLikes } from '../createLikes'
@@ -15,7 +16,11 @@ export function tellComments(postId: string, news: CommentNews): void {
 
 export async function loadComments(postId: string): Promise<Comments> {
   tellComments(postId, { type: 'asked' })
-  const answer = await getPostComments(postId)
+  const answer = await getPostComments(postId).catch((error) => {
+    // With the post, all that was said to it is gone.
+    if (saysGone(error)) queryClient.setQueryData(commentsKey(postId), noComments)
+    throw error
+  })
   const known = queryClient.getQueryData<Comments>(commentsKey(postId)) ?? noComments
   return change(known, { type: 'loaded', comments: answer?.comments })
 }
@@ -24,7 +29,10 @@ export async function loadComments(postId: string): Promise<Comments> {
 export const askForCommentsAnew = (): void => void queryClient.refetchQueries({ queryKey: [COMMENTS], type: 'active' })
 
 const { toggle, wishes } = createLikes({
-  send: (id, isLiked) => (isLiked ? likeComment(id) : unlikeComment(id)),
+  async send(id, isLiked) {
+    await (isLiked ? likeComment(id) : unlikeComment(id))
+    askOnceMore([COMMENTS])
+  },
   show: (id, isLiked) =>
     void queryClient.setQueriesData<Comments>(
       { queryKey: [COMMENTS] },

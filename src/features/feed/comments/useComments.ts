@@ -26,6 +26,7 @@ export function useComments(postId: string) {
       count: newLikeCount,
     })
   useSocketEvents({
+    live_post_update: (event) => event.type === 'delete' && event.postId === postId && void refetch(),
     comment_replied(event) {
       if (event.postId !== postId || !event.commentId) return
       const { authorId, authorName, authorUsername, authorProfilePicture, timestamp } = event

@@ -31,7 +31,7 @@ export function VipBar({ entry, active, own, onSend }: VipBarProps) {
   return (
     <View style={styles.bar}>
       <View style={styles.words}>
-        <FittingText minScale={0.75} style={styles.price}>
+        <FittingText lines={2} minScale={0.75} style={styles.price}>
           {t('vipCenter.price', priceOf(entry))}
         </FittingText>
         <Text numberOfLines={1} style={styles.own}>

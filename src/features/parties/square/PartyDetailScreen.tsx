@@ -3,6 +3,7 @@ import { useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
+import { stillThere } from '@/core/stillThere'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -37,11 +38,12 @@ export function PartyDetailScreen() {
     },
   })
   const config = usePartyConfig().data
-  usePartyNews(query.data ? [query.data] : none, query.refetch)
+  const party = stillThere(query)
+  usePartyNews(party ? [party] : none, query.refetch)
 
   return (
     <Screen title={t('partySquare.detailTitle')}>
-      {query.data ? <Details party={query.data} config={config} /> : <Missing query={query} config={config} />}
+      {party ? <Details party={party} config={config} /> : <Missing query={query} config={config} />}
     </Screen>
   )
 }

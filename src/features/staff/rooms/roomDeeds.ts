@@ -1,8 +1,11 @@
 import type { StaffRoom, StaffSeat } from '@protocol/staff'
+import { queryClient } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
 import { staffGetRoom, staffKickFromRoom, staffToggleRoom } from '../staffApi'
 import { nameOf } from '../staffText'
 import type { Deed } from '../useDecisions'
+import { roomQuery } from './roomQueries'
 
 /** Closed only when the record says so. */
 export const isRoomOpen = (room: StaffRoom | undefined): boolean => room?.isActive !== false
@@ -35,6 +38,13 @@ export const kickFrom = (room: StaffRoom): Deed<NonNullable<StaffSeat['user']>> 
     yes: 'At',
     danger: true,
   }),
-  send: ({ _id = '' }) => staffKickFromRoom(room._id, _id),
+  async send({ _id = '' }) {
+    await staffKickFromRoom(room._id, _id)
+    // They have gone, even if the seats can't be loaded anew.
+    queryClient.setQueryData(
+      roomQuery(room._id).queryKey,
+      (held) => held && { ...held, currentSeats: recordsIn(held.currentSeats).filter(({ user }) => user?._id !== _id) },
+    )
+  },
   done: 'Kullanıcı odadan atıldı',
 })

@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query'
 import { readAnew } from '@/core/queryClient'
 import { staffGetRoom } from '../staffApi'
 
@@ -8,4 +9,4 @@ export const refreshRooms = (): Promise<boolean> => readAnew([[ROOMS]])
 
 export const roomsKey = (search: string, isLive: boolean) => [ROOMS, 'list', search, isLive]
 
-export const roomQuery = (id: string) => ({ queryKey: [ROOMS, 'one', id], queryFn: () => staffGetRoom(id) })
+export const roomQuery = (id: string) => queryOptions({ queryKey: [ROOMS, 'one', id], queryFn: () => staffGetRoom(id) })

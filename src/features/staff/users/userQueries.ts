@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { StaffUser } from '@protocol/staff'
-import { queryClient, readAnew } from '@/core/queryClient'
+import { askOnceMore, queryClient, readAnew } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { staffCheckSpecialId, staffGetUser, staffSearchUsers } from '../staffApi'
 
@@ -36,9 +36,6 @@ export const idCheckQuery = (userId: string, value: string) => ({
 
 /** What the server has said of somebody, whoever is on show by now. */
 export function changeUser(id: string, change: (user: StaffUser) => StaffUser): void {
-  const queryKey = keyOf(id)
-  const isLoading = queryClient.isFetching({ queryKey }) > 0
-  queryClient.setQueryData<StaffUser>(queryKey, (user) => user && change(user))
-  // An answer on its way may be older than this.
-  if (isLoading) queryClient.invalidateQueries({ queryKey })
+  queryClient.setQueryData<StaffUser>(keyOf(id), (user) => user && change(user))
+  askOnceMore(keyOf(id))
 }

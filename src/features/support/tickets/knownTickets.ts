@@ -1,7 +1,7 @@
-import { ApiError } from '@protocol/apiError'
 import type { SupportTicket } from '@protocol/tickets'
 import { queryOptions } from '@tanstack/react-query'
-import { queryClient } from '@/core/queryClient'
+import { askOnceMore, queryClient } from '@/core/queryClient'
+import { saysGone } from '@/core/stillThere'
 import { changeRows } from '@/ui/lists/changeRows'
 import type { Page } from '@/ui/lists/pagedRows'
 import { rowsIn } from '../supportRecords'
@@ -26,12 +26,14 @@ export const ticketQuery = (id: string) =>
   })
 
 function nothingThere(error: unknown): undefined {
-  if (!(error instanceof ApiError && error.status === 404)) throw error
+  if (!saysGone(error)) throw error
 }
 
 /** As the server has it after a reply. */
 export function keepTicket(ticket: SupportTicket): void {
-  queryClient.setQueryData(ticketQuery(ticket._id).queryKey, ticket)
+  const { queryKey } = ticketQuery(ticket._id)
+  queryClient.setQueryData(queryKey, ticket)
+  askOnceMore(queryKey)
   tellList(ticket)
 }
 

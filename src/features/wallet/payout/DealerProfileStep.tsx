@@ -1,5 +1,6 @@
 import type { Dealer } from '@protocol/dealer'
 import { StyleSheet, Text, View } from 'react-native'
+import { stillThere } from '@/core/stillThere'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/forms/FormPage'
@@ -22,7 +23,7 @@ type DealerProfileStepProps = {
 /** Who the dealer is, and how to agree with them outside the app. */
 export function DealerProfileStep({ query, payer, onSend }: DealerProfileStepProps) {
   const t = useText('screens')
-  const dealer = query.data
+  const dealer = stillThere(query)
   if (dealer === undefined) return <StateView query={query} failed={t('withdraw.failedLoadDealer')} />
   if (!dealer) return <StateView icon="person-remove-outline" title={t('withdraw.dealerNotFound')} />
   const channels = contactChannels(dealer.coindealerInfo?.contactMethods)
