@@ -57,6 +57,8 @@ test('what came while the line was gone is counted, on the tab and in a room; ow
     await ayse.getByRole('tab', { name: 'Home' }).click()
     await press(ayse, 'On İki')
     await letterbox.getByText('4', { exact: true }).waitFor()
+    // Who loses the line before there is voice gets a notice.
+    await ayse.getByText('AUDIO ON').waitFor()
     await control.press('Line gone', { person: 'ayse', seconds: 3 })
     await canWrites(3)
     await letterbox.getByText('7', { exact: true }).waitFor()

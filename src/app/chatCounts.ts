@@ -4,8 +4,9 @@ import { useEffect } from 'react'
 import { clearSharedGets } from '@/core/calls/sharedGets'
 import { useSocket } from '@/core/connection/socket'
 import { attachEvents } from '@/core/connection/useSocketEvents'
-import { pause } from '@/core/pause'
-import { queryClient } from '@/core/queryClient'
+import { useReturn } from '@/core/pages/useMissed'
+import { QUIET_MS, untilQuiet } from '@/core/pause'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { getUser, useSessionUser } from '@/core/session'
 import { getUnreadCount } from '@/features/chat/chatApi'
 import { staffSupportSummary } from '@/features/support/supportApi'
@@ -24,15 +25,8 @@ const unreadMessages = queryOptions({
   },
 })
 
-/** Messages, and events of the staff's chats, come many at once. What they change is counted again once it is quiet. */
-const QUIET_MS = 1000
-
 async function countOnceQuiet(): Promise<void> {
-  let before: number
-  do {
-    before = arrived
-    await pause(QUIET_MS)
-  } while (before !== arrived)
+  await untilQuiet(() => arrived)
   void queryClient.invalidateQueries(unreadMessages)
 }
 
@@ -64,6 +58,8 @@ export function ChatCountUpdates() {
   const viewerId = useSessionUser((user) => user?._id)
   useQuery(unreadMessages)
   const { refetch } = useQuery(supportChats)
+  // An answer that is still on its way may not know what they have read meanwhile. Coming back, the page asks anew.
+  useReturn(() => queryClient.cancelQueries(unreadMessages))
 
   useEffect(() => {
     if (!socket || !isConnected) return
@@ -76,6 +72,8 @@ export function ChatCountUpdates() {
         wait = setTimeout(refetch, QUIET_MS)
       },
     })
+    // Of what came before, only the server knows.
+    void readAnew([unreadMessages.queryKey])
     return () => {
       clearTimeout(wait)
       off()

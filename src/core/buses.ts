@@ -23,9 +23,13 @@ export function onSessionEnd(run: () => void): () => void {
   }
 }
 
-/** The live connection came up, went down, came back. `LINE_PROVED`: something else has got through again. */
+/**
+ * The live connection came up, went down, came back. `LINE_PROVED`: something else has got through again.
+ * `LINE_WANTED`: somebody presses what needs it.
+ */
 export const socketLifecycleEvents = createBus<{
   LINE_PROVED: undefined
+  LINE_WANTED: undefined
   SOCKET_CONNECTED: undefined
   SOCKET_DISCONNECTED: { reason: string }
   SOCKET_RECONNECTED: undefined

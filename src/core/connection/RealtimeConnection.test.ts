@@ -184,6 +184,13 @@ test.each([
   expect(socket().connect).toHaveBeenCalledTimes(waits.length + more)
 })
 
+test('after a refused handshake, a press on what needs the line tries again at once', async () => {
+  await signIn('ayse')
+  socket().refuse('busy')
+  socketLifecycleEvents.emit('LINE_WANTED')
+  expect(socket().connect).toHaveBeenCalledOnce()
+})
+
 test('a refused handshake may mean an old token; one that got lost says nothing', async () => {
   await signIn('ayse')
   socket().receive('connect_error', new Error('timeout'))

@@ -75,6 +75,8 @@ export class RealtimeConnection {
       socketLifecycleEvents.on('LINE_PROVED', () => {
         if (!this.state.isConnected && this.isWanted()) void this.onNetworkReturn()
       }),
+      // Outside rooms it may have given up.
+      socketLifecycleEvents.on('LINE_WANTED', () => this.connect()),
     ]
     void this.followSession()
 

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useRef } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { colors, fonts, glass, gradients, type Ink, paper, radius, spacing } from '@/ui/theme'
+import { colors, fonts, glass, gradients, type Ink, paper, radius, spacing, typography } from '@/ui/theme'
 
 export type ComposerBarProps = {
   value: string
@@ -42,14 +42,18 @@ const actions = {
 /** Where messages are typed: the field, and the button that sends. */
 export function ComposerBar({ above, left, instead, action, busy, disabled, ...field }: ComposerBarProps) {
   const ownRef = useRef<TextInput>(null)
-  const { inputRef = ownRef, onSend } = field
+  const { inputRef = ownRef, value, maxLength = Number.POSITIVE_INFINITY, onSend } = field
+  // Words that never arrived come back before what has been typed since.
+  const { length } = value.trim()
+  const isTooLong = length > maxLength
   return (
     <>
       {above}
+      {isTooLong && <Text style={styles.length}>{`${length}/${maxLength}`}</Text>}
       <View style={styles.bar}>
         {left}
         <ComposerField {...field} inputRef={inputRef} />
-        {instead ?? <SendButton {...{ action, busy, disabled, inputRef, onSend }} />}
+        {instead ?? <SendButton {...{ action, busy, disabled: isTooLong || disabled, inputRef, onSend }} />}
       </View>
     </>
   )
@@ -137,6 +141,7 @@ export function useSending(field: RefObject<TextInput | null> | undefined, onSen
 }
 
 const styles = StyleSheet.create({
+  length: { ...typography.caption, paddingTop: spacing.s6, color: colors.error, textAlign: 'center' },
   bar: {
     flexDirection: 'row',
     alignItems: 'flex-end',

@@ -1,8 +1,10 @@
-import { ApiError } from '@protocol/apiError'
+import { saysGone } from '@/core/stillThere'
 import { findConversation, type History, missingSince } from './history'
 import type { Keeping } from './keeping'
 import { clearCachedMessages, getCachedMessages } from './messageCache'
 import type { Talk } from './talk'
+
+const AGAIN_MS = 3000
 
 type Parts = {
   history: History
@@ -18,6 +20,8 @@ export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp
   let last: Promise<unknown> = ready
   let next: Promise<boolean> | null = null
   let isRunning = false
+  let failures = 0
+  let again: ReturnType<typeof setTimeout> | undefined
 
   async function load(): Promise<void> {
     const known = talk.state.get().conversationId
@@ -47,7 +51,7 @@ export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp
 
   async function loadAnew(error: unknown): Promise<void> {
     const { conversationId } = talk.state.get()
-    if (talk.isOver || !conversationId || !(error instanceof ApiError) || error.status !== 404) throw error
+    if (talk.isOver || !conversationId || !saysGone(error)) throw error
     forget(conversationId)
     await load()
   }
@@ -63,9 +67,16 @@ export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp
       )
     isRunning = false
     if (talk.isOver) return false
-    talk.update({ isLoading: false })
-    if (isWhole) caughtUp()
-    else failed()
+    clearTimeout(again)
+    failures = isWhole ? 0 : failures + 1
+    if (isWhole) {
+      talk.update({ isLoading: false })
+      caughtUp()
+    } else {
+      failed()
+      // Nobody would see what is missing above messages that go on coming.
+      again = setTimeout(catchUp, AGAIN_MS * failures)
+    }
     return isWhole
   }
 

@@ -16,6 +16,7 @@ export function createChatLine(talk: Talk, events: SocketHandlers, ends: Ends) {
   let lineId: string | undefined
   let stopListening: (() => void) | null = null
 
+  /** Only while a page shows it: of what comes then, the server sends no notification. */
   function join(): void {
     if (!talk.line?.connected || stopListening) return
     stopListening = attachEvents(talk.line, events)
@@ -35,13 +36,11 @@ export function createChatLine(talk: Talk, events: SocketHandlers, ends: Ends) {
     follow(socket: AppSocket | null): void {
       const line = socket?.connected ? socket : null
       // The same socket may have been gone for a moment: then it has another id.
-      if (line !== talk.line || line?.id !== lineId) {
-        leave()
-        talk.line = line
-        lineId = line?.id
-        ends.lost()
-      }
-      join()
+      if (line === talk.line && line?.id === lineId) return
+      leave()
+      talk.line = line
+      lineId = line?.id
+      ends.lost()
     },
     join,
     leave,

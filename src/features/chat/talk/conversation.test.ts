@@ -1,6 +1,6 @@
 import type { DirectMessage } from '@protocol/chat'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { authEvents } from '@/core/buses'
+import { authEvents, socketLifecycleEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
 import { pause } from '@/core/pause'
 import { kv } from '@/platform/storage/kv'
@@ -30,23 +30,31 @@ const store = ({ data }: { data: Data }, id: string) =>
   held.push(text(data.message ?? '', (Date.now() - start) / 1000, { _id: id, senderId: 'ayse', ...data }))
 
 let connections = 0
-/** The live connection, which can go and come back. */
+/** The live connection, which can go and come back, or die without anybody noticing. */
 function createLine() {
   const listeners = new Map<string, Set<(data: unknown) => void>>()
+  let isDead = false
   const socket = {
     id: '',
     connected: false,
     on: (event: string, run: () => void) => listeners.set(event, (listeners.get(event) ?? new Set()).add(run)),
     off: (event: string, run: () => void) => listeners.get(event)?.delete(run),
-    emit: (event: string, data: Data, answer: Answer) => sent.push({ event, data, answer }),
+    emit: (event: string, data: Data, answer: Answer) => {
+      sent.push({ event, data, answer })
+      if (event === 'authenticate' && !isDead) answer({})
+    },
   }
   return {
     up() {
       connections += 1
+      isDead = false
       Object.assign(socket, { connected: true, id: `${connections}` })
       return socket as unknown as AppSocket
     },
     down: () => Object.assign(socket, { connected: false }),
+    die: () => {
+      isDead = true
+    },
     tell: (event: string, data: object) => [...(listeners.get(event) ?? [])].map((run) => run(data)),
   }
 }
@@ -56,7 +64,7 @@ const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 let line: ReturnType<typeof createLine>
 /** Opens Can's chat, as a page does. */
 async function open() {
-  const { conversation, close } = openConversation('can')
+  const { conversation, close } = openConversation('can', undefined, 'Can')
   const shown = () =>
     conversation.state.get().thread.messages.map(({ _id, content, status }) => `${_id} ${content} ${status}`)
   conversation.connect(line.up())
@@ -157,6 +165,28 @@ test.each([
   expect(chat.shown()).toEqual([expect.stringMatching(isStored ? /^1 selam sent$/ : /selam sending$/)])
 })
 
+test.each(['lost', 'refused'])('a text whose page has closed goes out again, and is missed when %s', async (end) => {
+  held = [text('old', 1, { senderId: 'ayse' })]
+  const chat = await open()
+  // Something else may still be under way by then.
+  edit(chat)
+  chat.send('selam')
+  await pass()
+  chat.close()
+  line.down()
+  await pass(5000)
+  line.up()
+  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  await pass()
+  const [first, second] = about('chat_message_send')
+  expect(second?.data).toEqual(first?.data)
+  expect(about('join_chat_room')).toHaveLength(1)
+  expect(dialog.tell).not.toHaveBeenCalled()
+  if (end === 'refused') second?.answer({ error: 'RATE_LIMITED' })
+  else await pass(15_000)
+  expect(vi.mocked(dialog.tell).mock.calls).toEqual([[expect.objectContaining({ title: 'Can', isNews: true })]])
+})
+
 test('a phone that was gone gets all it missed, and only then says that it was read', async () => {
   held = [text('a', 1), text('b', 2, { senderId: 'ayse' })]
   const chat = await open()
@@ -192,6 +222,23 @@ test('a phone that was gone gets all it missed, and only then says that it was r
   sent = []
   await pass(600)
   expect(about('chat_message_ack').map(({ data }) => data.messageIds?.length)).toEqual([251])
+})
+
+test('a conversation that could not be loaded is asked for again, also without a line, and that is told once', async () => {
+  held = [text('a', 1)]
+  const ask = vi.mocked(chatApi.getConversationMessages)
+  const answer = ask.getMockImplementation()
+  ask.mockClear().mockRejectedValue(new Error('broken'))
+  const chat = await open()
+  chat.connect(null)
+  await pass(60_000)
+  expect(chat.shown()).toEqual([])
+  expect(dialog.tell).toHaveBeenCalledOnce()
+  expect(ask.mock.calls.length).toBeLessThan(10)
+
+  ask.mockImplementation(answer as never)
+  await pass(30_000)
+  expect(chat.shown()).toEqual(['a a sent'])
 })
 
 test('what comes below somebody who reads further up counts as read once they get there', async () => {
@@ -248,7 +295,7 @@ test.each<[string, (chat: Chat) => unknown, unknown[], string, string | undefine
     'old',
     'Failed to send message. Please try again.',
   ],
-  ['an edit that is never answered', edit, [], 'new', undefined],
+  ['an edit that is never answered', edit, [], 'old', undefined],
 ])('%s', async (_name, change, answers, content, notice) => {
   held = [text('old', 1, { senderId: 'ayse' })]
   const chat = await open()
@@ -258,6 +305,26 @@ test.each<[string, (chat: Chat) => unknown, unknown[], string, string | undefine
   await pass(8000)
   expect(chat.shown()).toEqual([`old ${content} sent`])
   expect(vi.mocked(dialog.tell).mock.calls.map(([{ message }]) => message)).toEqual(notice ? [notice] : [])
+})
+
+test.each(['open', 'closed'])('an edit that a dead line has swallowed is said again, its page %s', async (page) => {
+  held = [text('old', 1, { senderId: 'ayse' })]
+  const chat = await open()
+  line.die()
+  edit(chat)
+  if (page === 'closed') chat.close()
+  await pass(20_000)
+  expect(chat.shown()).toEqual(['old new sent'])
+  line.down()
+  if (page === 'open') chat.connect(null)
+  await pass(10_000)
+  const socket = line.up()
+  if (page === 'open') chat.connect(socket)
+  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  await pass(1000)
+  expect(chat.shown()).toEqual(['old new sent'])
+  const edits = about('chat_message_edit').map(({ data }) => data)
+  expect(edits).toEqual(Array(2).fill({ messageId: 'old', newContent: 'new' }))
 })
 
 test('an edit stays when an older answer of the server comes after it', async () => {

@@ -1,4 +1,4 @@
-import { onSessionEnd } from '@/core/buses'
+import { onSessionEnd, socketLifecycleEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
 import { queryClient } from '@/core/queryClient'
 import { createValueStore } from '@/core/valueStore'
@@ -28,9 +28,16 @@ onSessionEnd(() => {
   conversations.clear()
 })
 
+/** What was sent before its page closed still has to arrive. */
+const goOn = () => {
+  for (const conversation of conversations.values()) conversation.goOn()
+}
+socketLifecycleEvents.on('SOCKET_CONNECTED', goOn)
+socketLifecycleEvents.on('SOCKET_RECONNECTED', goOn)
+
 /** One conversation for all pages that show it. It ends with the last of them, once nothing is under way. */
-export function openConversation(userId: string, conversationId?: string) {
-  const conversation = conversations.get(userId) ?? startConversation(userId, conversationId)
+export function openConversation(userId: string, conversationId?: string, name = '') {
+  const conversation = conversations.get(userId) ?? startConversation(userId, conversationId, name)
   conversations.set(userId, conversation)
   return { conversation, close: conversation.join() }
 }
@@ -39,14 +46,16 @@ export function openConversation(userId: string, conversationId?: string) {
 export const forgetConversation = (userId: string, conversationId: string): Promise<void> =>
   conversations.get(userId)?.forget(conversationId) ?? clearCachedMessages(conversationId)
 
-function startConversation(partnerId: string, knownId?: string) {
+function startConversation(partnerId: string, knownId: string | undefined, partnerName: string) {
   const state = createValueStore(emptyTalk)
   const talk: Talk = {
     partnerId,
+    partnerName,
     ownId: '',
     state,
     line: null,
     isOver: false,
+    isShown: () => pages > 0 && !talk.isOver,
     update: (part) => state.set((now) => ({ ...now, ...part })),
     change(news) {
       const { thread } = state.get()
@@ -61,6 +70,7 @@ function startConversation(partnerId: string, knownId?: string) {
     async adopt(id) {
       if (!id || id === state.get().conversationId || talk.isOver) return
       await catching.enter(id)
+      if (!talk.isShown()) return
       // The room of a first message is a new one.
       line.leave()
       line.join()
@@ -100,8 +110,8 @@ function startConversation(partnerId: string, knownId?: string) {
       marks.markAll()
     },
     failed() {
-      if (pages === 0 || state.get().thread.messages.length > 0) return
-      notice ??= new AbortController()
+      if (notice || pages === 0 || state.get().thread.messages.length > 0) return
+      notice = new AbortController()
       tellFailure('failedLoadMessages', { isNews: true, until: notice.signal })
     },
   })
@@ -129,6 +139,8 @@ function startConversation(partnerId: string, knownId?: string) {
   })
 
   let pages = 0
+  /** As the pages knew it last. */
+  let socket: AppSocket | null = null
   /** Says that nothing could be loaded, until something was. */
   let notice: AbortController | null = null
 
@@ -168,9 +180,20 @@ function startConversation(partnerId: string, knownId?: string) {
         isHere = false
       }
     },
-    /** The live connection, or null while there is none. */
-    connect(socket: AppSocket | null): void {
-      ready.then(() => pages > 0 && !talk.isOver && line.follow(socket))
+    /** The live connection, also while it doesn't stand. */
+    connect(next: AppSocket | null, isConnected = true): void {
+      socket = next
+      ready.then(() => {
+        if (!talk.isShown()) return
+        line.follow(isConnected ? next : null)
+        line.join()
+      })
+    },
+    /** The line is back: pages follow it by themselves. */
+    goOn(): void {
+      if (pages > 0) return
+      line.follow(socket)
+      talk.catchUp()
     },
     /** Somebody looks at it, until the function they get is called. */
     view: marks.view,
@@ -200,4 +223,6 @@ function startConversation(partnerId: string, knownId?: string) {
   }
 }
 
-const isUnderWay = ({ status, before, isDeleted }: ThreadMessage) => status === 'sending' || (isDeleted && before)
+/** Of a clip that has arrived, the partner may still have to hear. */
+const isUnderWay = ({ status, before, upload }: ThreadMessage) =>
+  status === 'sending' || before || (upload && status !== 'failed')

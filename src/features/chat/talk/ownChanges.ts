@@ -1,9 +1,10 @@
+import { getAccessToken } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import type { ThreadMessage } from './messageList'
-import { isReachable, type Talk, tellFailure } from './talk'
+import { isReachable, type Talk, tellUnsent } from './talk'
 
-const RECALL_MS = 8000
+const ANSWER_MS = 8000
 
 type Answer = { ok?: boolean; error?: string } | null | undefined
 
@@ -14,9 +15,34 @@ export function createOwnChanges(talk: Talk) {
 
   function refuseEdit(id: string): void {
     settle(id, false)
-    tellFailure('failedSendMessage')
+    tellUnsent(talk)
     // An earlier edit of the same message may have been taken.
     talk.catchUp()
+  }
+
+  function sendEdit(messageId: string, newContent: string): void {
+    const { line } = talk
+    if (!line?.connected) return
+    const { id } = line
+    // Not every service answers edits. Its answer to something else on the same line shows that it has heard.
+    const timer = setTimeout(async () => {
+      const token = (await getAccessToken()) ?? ''
+      if (line.id !== id) return
+      line.emit('authenticate', { token }, () => {
+        settle(messageId, true)
+        talk.catchUp()
+      })
+    }, ANSWER_MS)
+    try {
+      line.emit('chat_message_edit', { messageId, newContent }, (answer) => {
+        clearTimeout(timer)
+        if (answer?.error) return refuseEdit(messageId)
+        settle(messageId, true)
+        talk.checkAgain()
+      })
+    } catch {
+      refuseEdit(messageId)
+    }
   }
 
   /** Puts the text back, unless the server has recalled it after all. */
@@ -39,23 +65,14 @@ export function createOwnChanges(talk: Talk) {
       if (!newContent || !isReachable(talk)) return false
       if (newContent === content) return true
       talk.change({ type: 'changing', id, text: newContent })
-      try {
-        talk.line?.emit('chat_message_edit', { messageId: id, newContent }, (answer) => {
-          if (answer?.ok) {
-            settle(id, true)
-            talk.checkAgain()
-          } else if (answer?.error) refuseEdit(id)
-        })
-      } catch {
-        refuseEdit(id)
-      }
+      sendEdit(id, newContent)
       return true
     },
 
     recall({ _id: id }: ThreadMessage): void {
       if (!isReachable(talk)) return
       talk.change({ type: 'changing', id })
-      const timer = setTimeout(() => refuseRecall(id), RECALL_MS)
+      const timer = setTimeout(() => refuseRecall(id), ANSWER_MS)
       try {
         talk.line?.emit('chat_message_delete', { messageId: id }, (answer: Answer) => {
           clearTimeout(timer)
@@ -68,10 +85,10 @@ export function createOwnChanges(talk: Talk) {
       }
     },
 
-    /** No answer to an edit can come any more: the server's next copy decides. */
+    /** No answer to an edit can come any more. Said again, the same words change nothing. */
     lineLost(): void {
-      for (const { _id, before, isDeleted } of talk.state.get().thread.messages) {
-        if (before && !isDeleted) settle(_id, true)
+      for (const { _id, content = '', before, isDeleted } of talk.state.get().thread.messages) {
+        if (before && !isDeleted) sendEdit(_id, content)
       }
     },
   }

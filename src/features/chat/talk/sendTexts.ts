@@ -2,7 +2,7 @@ import type { DirectMessage } from '@protocol/chat'
 import { serverNow } from '@/core/serverClock'
 import { type ThreadMessage, timeOf } from './messageList'
 import { offerUnblock } from './offerUnblock'
-import { isReachable, newMessage, type Talk, tellFailure } from './talk'
+import { isReachable, newMessage, type Talk, tellFailure, tellUnsent } from './talk'
 
 const ANSWER_MS = 15_000
 
@@ -20,9 +20,17 @@ export function createSending(talk: Talk) {
       key,
       setTimeout(() => {
         timers.delete(key)
-        talk.change({ type: 'failed', key })
+        fail(key)
       }, afterMs),
     )
+  }
+
+  function fail(key: string): void {
+    const { thread } = talk.state.get()
+    talk.change({ type: 'failed', key })
+    const hasFailed = thread !== talk.state.get().thread
+    // Its page has gone, so nobody would see it.
+    if (hasFailed && !talk.isShown()) tellUnsent(talk)
   }
 
   function transmit({ key, content = '' }: ThreadMessage): void {
@@ -48,8 +56,8 @@ export function createSending(talk: Talk) {
       talk.change({ type: 'confirmed', key, id, conversationId })
       talk.adopt(conversationId)
     } else if (answer?.error) {
-      talk.change({ type: 'failed', key })
-      if (answer.error === 'USER_BLOCKED' && !talk.isOver) void offerUnblock(talk.partnerId)
+      fail(key)
+      if (answer.error === 'USER_BLOCKED' && talk.isShown()) void offerUnblock(talk.partnerId)
     }
   }
 

@@ -1,4 +1,5 @@
 import type { DirectMessage } from '@protocol/chat'
+import { socketLifecycleEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
 import { untilConnected } from '@/core/connection/untilConnected'
 import { serverNow } from '@/core/serverClock'
@@ -41,6 +42,8 @@ export const draftPlace = (partnerId: string): string => `chat ${partnerId}`
 /** What the parts of a conversation share. */
 export type Talk = {
   readonly partnerId: string
+  /** As the page that began it knew them; '' when it didn't. */
+  readonly partnerName: string
   /** '' until the phone has said who is signed in. */
   ownId: string
   readonly state: ValueStore<TalkState>
@@ -48,6 +51,8 @@ export type Talk = {
   line: AppSocket | null
   /** Their session has ended, or nobody looks any more. Late answers change nothing. */
   isOver: boolean
+  /** A page shows it. */
+  isShown(): boolean
   change(news: ThreadNews): void
   update(part: Partial<TalkState>): void
   /** Ends when all that changed is on the phone. */
@@ -91,6 +96,7 @@ export function newMessage(
 /** Whether something can be sent; says so when not. */
 export function isReachable({ line }: Pick<Talk, 'line'>): boolean {
   if (line?.connected) return true
+  socketLifecycleEvents.emit('LINE_WANTED')
   dialog.tell({
     title: i18n.t('components:chatDetail.connectionError'),
     message: i18n.t('components:chatDetail.reconnectingWait'),
@@ -101,10 +107,17 @@ export function isReachable({ line }: Pick<Talk, 'line'>): boolean {
   return false
 }
 
-export const tellFailure = (reason: 'failedSendMessage' | 'failedLoadMessages', arrival: Arrival = {}) =>
+export const tellFailure = (
+  reason: 'failedSendMessage' | 'failedLoadMessages',
+  more: Arrival & { title?: string } = {},
+) =>
   dialog.tell({
     title: i18n.t('components:chatDetail.error'),
     message: i18n.t(`components:chatDetail.${reason}`),
     tone: 'error',
-    ...arrival,
+    ...more,
   })
+
+/** Some time after the press. Whoever is elsewhere by then reads whom it was for. */
+export const tellUnsent = ({ partnerName, isShown }: Talk) =>
+  tellFailure('failedSendMessage', { isNews: true, ...(partnerName && !isShown() && { title: partnerName }) })

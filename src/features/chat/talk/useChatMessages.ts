@@ -13,9 +13,9 @@ const nothing = () => {}
 const nothingYet = createValueStore(emptyTalk)
 
 /** The conversation with somebody, for a page that shows it. `conversationId` spares a search, where it is known. */
-export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversationId?: string) {
+export function useChatMessages(partner: Pick<Person, 'id' | 'name' | 'online'>, conversationId?: string) {
   const [conversation, setConversation] = useState<Conversation | null>(null)
-  const open = useEffectEvent((userId: string) => openConversation(userId, conversationId))
+  const open = useEffectEvent((userId: string) => openConversation(userId, conversationId, partner.name))
   useEffect(() => {
     const opened = open(partner.id)
     setConversation(opened.conversation)

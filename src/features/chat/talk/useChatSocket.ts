@@ -6,9 +6,7 @@ import type { Conversation } from './conversation'
 /** Keeps a conversation on the live connection, and lets it ask for what it missed. */
 export function useChatSocket(conversation: Conversation | null): void {
   const { socket, isConnected } = useSocket()
-  const line = isConnected ? socket : null
-
-  useEffect(() => conversation?.connect(line), [conversation, line])
+  useEffect(() => conversation?.connect(socket, isConnected), [conversation, socket, isConnected])
 
   useResync((reason) => {
     if (reason === 'foreground') return conversation?.catchUp()

@@ -1,3 +1,4 @@
+import { untilQuiet } from '@/core/pause'
 import { getUnreadCount } from '@/features/chat/chatApi'
 import { onRoomResync } from '@/features/visit/line/onRoomResync'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
@@ -32,7 +33,12 @@ export async function countUnread(): Promise<void> {
   const { signal } = visit
   const before = arrived
   const answer = await getUnreadCount().catch(() => null)
-  if (answer && !signal.aborted) useRoom.setState({ unread: (answer.unreadCount ?? 0) + arrived - before })
+  if (!answer || signal.aborted) return
+  useRoom.setState({ unread: (answer.unreadCount ?? 0) + arrived - before })
+  if (before === arrived) return
+  // The answer may have known of those that came meanwhile.
+  await untilQuiet(() => arrived)
+  if (!signal.aborted) await countUnread()
 }
 
 /** While people see the room. Gives back how to stop. */
