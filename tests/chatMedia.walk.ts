@@ -76,6 +76,9 @@ test('people send each other what they see and say', () =>
       .getByText(/0:0[4-9]/)
       .waitFor()
     await can.getByRole('button', { name: 'Stop recording' }).click()
+    // It waits for whoever looks elsewhere.
+    await can.keyboard.press('Escape')
+    await openChat(can, 'Ayşe')
     await can.getByRole('button', { name: 'Send', exact: true }).click()
     const clip = ayse.getByRole('button', { name: 'Play voice message' })
     await clip.click()

@@ -11,6 +11,8 @@ type Phone = {
   question: { title: string; press(button: string): void } | null
   hasEnded: boolean
   isAwake: boolean
+  /** A film keeps the screen on. */
+  isLit(): boolean
   said: string[]
   sound: { category: string; options: string[]; mode: string; isOnSpeaker: boolean; starts: number }
   microphones: Set<Pick<MediaStreamTrack, 'enabled' | 'getConstraints'>>

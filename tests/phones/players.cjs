@@ -1,6 +1,6 @@
 /** What Expo's players and its recorder do to the phone's sound is written down here as their own sources do it. */
 const { useEffect, useState } = require('react')
-const { Platform } = require('react-native')
+const { AppState, Platform } = require('react-native')
 
 const { phone } = global
 const isAndroid = Platform.OS === 'android'
@@ -28,20 +28,22 @@ async function setAudioModeAsync({ allowsRecording, shouldRouteThroughEarpiece: 
 
 const SHORT_MS = 100
 
-/** Each sound is over in a moment. */
+/** Each sound is over in a moment. In the pocket it rests, and goes on by itself afterwards. */
 function createAudioPlayer(_source, { keepAudioSessionActive = false } = {}) {
   const listeners = new Set()
   let timer
   return {
     addListener: (_event, listener) => listeners.add(listener),
     play() {
-      timer = setTimeout(() => {
+      timer = setInterval(() => {
+        if (AppState.currentState === 'background') return
+        clearInterval(timer)
         // With it, an iPhone ends whatever sounds in the app.
         if (!isAndroid && !keepAudioSessionActive) phone.sound.starts = 0
         for (const listener of listeners) listener({ didJustFinish: true })
       }, SHORT_MS)
     },
-    remove: () => clearTimeout(timer),
+    remove: () => clearInterval(timer),
     release() {},
   }
 }
@@ -85,6 +87,9 @@ jest.mock('expo-audio', () => ({
 
 const films = new Set()
 
+/** Android's do it from the moment they are made. */
+phone.isLit = () => [...films].some((film) => film.keepScreenOnWhilePlaying && (isAndroid || film.isPlaying))
+
 /** After each change of any film. Android's mode isn't touched. */
 function followFilms() {
   if (isAndroid) return
@@ -99,6 +104,7 @@ class VideoPlayer {
   isPlaying = false
   isMuted = false
   mixing = 'auto'
+  keepScreenOnWhilePlaying = true
   duration = 0
   currentTime = 0
   change(now) {

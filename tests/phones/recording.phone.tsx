@@ -1,6 +1,6 @@
 import { expect, jest, test } from '@jest/globals'
 import { Platform } from 'react-native'
-import { control, openApp, phone, see, signIn, tap, tapUntilSeen, until } from './phone'
+import { changeState, control, openApp, phone, see, signIn, tap, tapUntilSeen, until } from './phone'
 
 const mockCamera = { isOpen: false, close: (_result: object) => {} }
 jest.mock('expo-image-picker', () => ({
@@ -29,6 +29,29 @@ const video = {
 /** An iPhone films within the app. On Android, another app does. */
 const recorders = Platform.OS === 'ios' ? [message, video] : [message]
 
+test('while somebody speaks or listens the screen stays on, and a clip ends in the pocket', async () => {
+  await openApp()
+  await signIn('ayse')
+  await tap(/^Chat(,|$)/)
+  await tap('Can')
+  await message.begin()
+  expect(phone.isAwake).toBe(true)
+  await message.end()
+  await tap('Delete')
+  expect(phone.isAwake).toBe(false)
+
+  const { playSound } = require('@/platform/sound/playSound')
+  const isOver = new Promise((resolve) => playSound('https://example.com/clip.m4a', resolve))
+  expect(phone.isAwake).toBe(true)
+  await changeState('background')
+  await isOver
+  await changeState('active')
+  expect(phone.isAwake).toBe(false)
+  await tap('Back')
+  await tap('Home')
+  await tap('On İki')
+})
+
 test('a room and what is recorded beside it never hear each other', async () => {
   const voicesAre = (areHeard: boolean) =>
     until(() => {
@@ -37,9 +60,6 @@ test('a room and what is recorded beside it never hear each other', async () => 
       expect(volumes.every((volume) => volume > 0 === areHeard)).toBe(true)
     })
 
-  await openApp()
-  await signIn('ayse')
-  await tap('On İki')
   await tap('Seat 12')
   await until(() => expect(phone.microphones.size).toBe(1))
   await control.press('Simulated people', { countsPerSecond: 1 })

@@ -2,7 +2,7 @@ import { expect, test } from '@jest/globals'
 import { act, screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
 import type { ReactTestInstance } from 'react-test-renderer'
-import { control, openApp, see, seeNoMore, signIn, tap } from './phone'
+import { control, openApp, phone, see, seeNoMore, signIn, tap } from './phone'
 
 test('a video on the whole screen, a notice above it, and back', async () => {
   await openApp()
@@ -13,6 +13,9 @@ test('a video on the whole screen, a notice above it, and back', async () => {
   await see('You: Pause')
   await tap('Whole screen')
   await see('Position in the video')
+  expect(phone.isLit()).toBe(true)
+  await tap('Pause')
+  expect(phone.isLit()).toBe(false)
   void require('@/ui/sheets/dialog').dialog.tell({ title: 'Your gift has arrived' })
   await see('Your gift has arrived')
   await tap('OK')

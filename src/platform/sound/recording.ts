@@ -1,3 +1,4 @@
+import { keepAwake } from '../screen/keepAwake'
 import type { RecordOptions } from './recordSound.types'
 
 export const microphoneFailure = (code: 'NO_ACCESS' | 'BLOCKED' | 'NO_MICROPHONE') =>
@@ -8,6 +9,8 @@ const LOOK_MS = 200
 /** Tells how a recording goes on. `position` gives its milliseconds, and null once nothing is heard any more. */
 export function followRecording(position: () => number | null, { maxMs, onSecond, onEnd }: RecordOptions): () => void {
   let last = 0
+  // Whoever speaks touches nothing, and with the screen the recording would end.
+  keepAwake('recording', true)
   const timer = setInterval(() => {
     const now = position()
     const seconds = Math.floor(Math.min(now ?? 0, maxMs) / 1000)
@@ -19,5 +22,8 @@ export function followRecording(position: () => number | null, { maxMs, onSecond
     clearInterval(timer)
     onEnd()
   }, LOOK_MS)
-  return () => clearInterval(timer)
+  return () => {
+    clearInterval(timer)
+    keepAwake('recording', false)
+  }
 }

@@ -14,11 +14,16 @@ setVideoCacheSizeAsync(CACHE_BYTES).catch(() => {})
 
 export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from = 0, ...rest }: VideoSurfaceProps) {
   const { mixes = muted, style, onFirstFrame, onDuration, onTime, onEnd, onError } = rest
-  const player = useVideoPlayer({ uri, useCaching: uri.startsWith('http') }, (made) => from > 0 && seek(made, from))
+  const player = useVideoPlayer({ uri, useCaching: uri.startsWith('http') }, (made) => {
+    // All begin with it on. Told so once more, Android's never quite let go of it.
+    keepScreenOn(made, false)
+    if (from > 0) seek(made, from)
+  })
   const tells = onTime !== undefined
 
   useEffect(() => adjust(player, { muted, loop, mixes, tells }), [player, muted, loop, mixes, tells])
   useEffect(() => turn(player, play), [player, play])
+  useEffect(() => keepScreenOn(player, play && !muted), [player, play, muted])
   useEffect(() => {
     // On iPhones it takes the sound away from a room.
     if (play && !muted) return () => void recoverIosRoomAudioAfterInAppMedia()
@@ -58,6 +63,11 @@ function turn(player: VideoPlayer, isOn: boolean): void {
   if (!isOn) player.pause()
   else if (player.duration > 0 && player.currentTime > player.duration - END_S) player.replay()
   else player.play()
+}
+
+/** Left to itself, any player does: a loop without sound, and on Android one at rest. */
+function keepScreenOn(player: VideoPlayer, isOn: boolean): void {
+  player.keepScreenOnWhilePlaying = isOn
 }
 
 function seek(player: VideoPlayer, ms: number): void {

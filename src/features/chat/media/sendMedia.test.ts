@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { DirectMessage } from '@protocol/chat'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { authEvents } from '@/core/buses'
+import { authEvents, socketLifecycleEvents } from '@/core/buses'
 import { type UploadFields, type UploadOptions, upload } from '@/core/calls/upload'
 import type { AppSocket } from '@/core/connection/socket'
 import { draftText } from '@/core/keptForSession'
@@ -39,11 +39,19 @@ const refused = new ApiError('refused', 'No.')
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const notices = () => vi.mocked(dialog.tell).mock.calls.map(([{ message }]) => message)
 
+/** A line on which the server hears, or one that has died without anybody noticing: then it lasts until it is closed. */
+function lineOf(id: string, { connected = true, isDead = false } = {}) {
+  const emit = vi.fn((event: string, _data: object, answer?: () => void) => {
+    if (event === 'authenticate' && !isDead) answer?.()
+  })
+  const line = { id, connected, on() {}, off() {}, emit, io: { engine: { close: () => (line.connected = false) } } }
+  return line as unknown as AppSocket
+}
+
 /** Opens the chat with somebody, as a page does. */
 async function open(partnerId = 'can') {
   const { conversation, close } = openConversation(partnerId)
-  const line = { id: '1', connected: true, on() {}, off() {}, emit() {} }
-  conversation.connect(line as unknown as AppSocket)
+  conversation.connect(lineOf('1'))
   await pass()
   const messages = () => conversation.state.get().thread.messages
   return {
@@ -181,23 +189,45 @@ test('uploads end where they began, whatever page shows by then, and each in its
   expect(vi.mocked(URL.revokeObjectURL).mock.calls.flat().sort()).toEqual(['blob:a', 'blob:b'])
 })
 
-test('a clip that arrives while the line is gone reaches the partner once it is back', async () => {
+test.each([
+  ['is gone', 'open'],
+  ['is gone', 'closed'],
+  ['is dead', 'open'],
+  ['is dead', 'closed'],
+])('a clip that arrives while the line %s is told on the next one, its page %s', async (line, page) => {
   const chat = await open()
   chat.sendMedia('voice', [{ file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' }, duration: 7 }])
   await pass()
-  chat.connect(null)
+  const old = lineOf('2', { connected: line === 'is dead', isDead: true })
+  chat.connect(old, old.connected)
   await pass()
-  requests[0]?.answer({ conversationId: 'c', message: { _id: '1', media: { compressedUrl: '/1' } } })
-  await pass()
-  expect(chat.message(0).status).toBe('sending')
+  if (page === 'closed') chat.close()
+  requests[0]?.answer({ conversationId: 'c', message: { _id: '1', media: { compressedUrl: '/1', duration: 7 } } })
+  await pass(10_000)
+  expect([old.connected, chat.message(0).status]).toEqual([false, 'sending'])
 
-  const emit = vi.fn()
-  chat.connect({ id: '2', connected: true, on() {}, off() {}, emit } as unknown as AppSocket)
+  held = [{ _id: '1', senderId: 'ayse', messageType: 'voice', status: 'sent', sentAt: new Date().toISOString() }]
+  Object.assign(old, { id: '3', connected: true, emit: lineOf('3').emit })
+  if (page === 'open') chat.connect(old)
+  socketLifecycleEvents.emit('SOCKET_CONNECTED')
   await pass()
   const { key, status } = chat.message(0)
   const told = { recipientId: 'can', voiceUrl: '/1', duration: 7, tempMessageId: key }
-  expect(emit.mock.calls.filter(([event]) => event === 'chat_voice')).toEqual([['chat_voice', told]])
+  expect(vi.mocked(old.emit).mock.calls.filter(([event]) => event === 'chat_voice')).toEqual([['chat_voice', told]])
   expect(status).toBe('delivered')
+})
+
+test('whoever leaves while a first photo is on its way no longer counts as reading there', async () => {
+  vi.mocked(chatApi.getConversations).mockResolvedValue({ conversations: [] })
+  const chat = await open()
+  const emit = vi.fn()
+  chat.connect({ id: '2', connected: true, on() {}, off() {}, emit } as unknown as AppSocket)
+  chat.sendMedia('image', photos('a'))
+  await pass()
+  chat.close()
+  requests[0]?.answer(stored('1'))
+  await pass()
+  expect(emit.mock.calls.map(([event]) => event)).toEqual(['join_chat_room', 'leave_chat_room'])
 })
 
 test('a sign-out stops what is under way, and says nothing to whoever comes next', async () => {

@@ -1,8 +1,10 @@
 import { ApiError } from '@protocol/apiError'
 import type { MessageMedia, StoredMedia } from '@protocol/chat'
 import type { ComponentProps } from 'react'
+import { proveSession } from '@/core/calls/proveSession'
 import { isLost } from '@/core/calls/requestKeys'
 import { draftText } from '@/core/keptForSession'
+import { getAccessToken } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/storage/ownFiles'
 import type { Icon } from '@/ui/Icon'
@@ -15,6 +17,9 @@ import type { Unsent } from '../talk/pairRecord'
 import { draftPlace, isReachable, newMessage, type Talk } from '../talk/talk'
 import { copyOf, keepCopy, releaseCopy } from './ownCopies'
 import { type MediaKind, uploadWays } from './uploads'
+
+/** Twice so long, since answers may come late on slow networks. */
+const PROOF_MS = 5000
 
 export type Draft = {
   file: OwnFile
@@ -31,8 +36,8 @@ const births: Record<MediaKind, { mark: string; content: string }> = {
 /** Own photos, clips and videos on their way to the server. What doesn't arrive stays, to be sent again. */
 export function createMediaSending(talk: Talk) {
   const stop = new AbortController()
-  /** Clips that the server holds while there is no line to tell the partner of them. */
-  const untold: (() => void)[] = []
+  /** What tells the partner of a clip that the server holds, until it has heard that it shall. */
+  const untold = new Map<string, () => void>()
 
   const all = () => talk.state.get().thread.messages
   const batchOf = (key: string | undefined) => all().filter(({ upload }) => upload !== undefined && upload.key === key)
@@ -73,13 +78,15 @@ export function createMediaSending(talk: Talk) {
       talk.change({ type: 'failed', key })
       return
     }
-    if (messageType === 'voice' && !talk.line) {
-      untold.push(() => take(message, copy, conversationId))
-      return
-    }
     const { _id: id, content, media } = copy
-    if (messageType === 'voice') announce({ ...message, media })
-    talk.change({ type: 'uploaded', key, id, conversationId, content, media })
+    const arrive = () => talk.change({ type: 'uploaded', key, id, conversationId, content, media })
+    if (messageType === 'voice') {
+      const tell = () => tellPartner({ ...message, media }, () => untold.delete(key) && arrive())
+      untold.set(key, tell)
+      tell()
+    } else {
+      arrive()
+    }
   }
 
   function fail(messages: readonly ThreadMessage[], kind: MediaKind, error: unknown): void {
@@ -117,10 +124,18 @@ export function createMediaSending(talk: Talk) {
     releaseCopy(key)
   }
 
-  /** Only then does the partner hear of a clip. The server takes each address once. */
-  function announce({ key, media = {} }: ThreadMessage): void {
+  /**
+   * Only then do they hear of a clip. The server takes each address once, and doesn't answer: its answer to what follows
+   * on the same line shows that it has heard. A line without one is dead, and closed: they hear of it on the next.
+   */
+  async function tellPartner({ key, media = {} }: ThreadMessage, heard: () => void): Promise<void> {
+    const token = (await getAccessToken()) ?? ''
+    const { line, partnerId } = talk
+    if (!line?.connected) return
+    const { id } = line
     const { compressedUrl: voiceUrl = '', duration = 0 } = media
-    talk.line?.emit('chat_voice', { recipientId: talk.partnerId, voiceUrl, duration, tempMessageId: key })
+    line.emit('chat_voice', { recipientId: partnerId, voiceUrl, duration, tempMessageId: key })
+    if ((await proveSession(line, token, PROOF_MS)) && line.id === id) heard()
   }
 
   return {
@@ -161,11 +176,9 @@ export function createMediaSending(talk: Talk) {
 
     /** After a complete catch-up: the server has clips whose upload lost its answer. */
     caughtUp(): void {
-      for (const tell of untold.splice(0)) tell()
-      for (const message of all().filter((one) => one.upload && isStored(one))) {
-        if (message.messageType === 'voice') announce(message)
-        talk.change({ type: 'uploaded', key: message.key, id: message._id })
-      }
+      for (const tell of untold.values()) tell()
+      const arrived = all().filter((one) => one.upload && isStored(one) && !untold.has(one.key))
+      for (const message of arrived) take(message, message)
     },
 
     /** Of an earlier visit. Browsers lose such files with their page. */

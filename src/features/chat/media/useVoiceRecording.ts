@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { onSessionEnd } from '@/core/buses'
+import { keptForSession } from '@/core/keptForSession'
 import { useStoreValue } from '@/core/valueStore'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import type { useChatMessages } from '../talk/useChatMessages'
@@ -8,14 +9,25 @@ import { createVoiceRecorder } from './voiceRecorder'
 
 type Chat = Pick<ReturnType<typeof useChatMessages>, 'sendMedia' | 'messages' | 'isSeen' | 'canReply'>
 
+/** By partner: what was said is still there when they come back. */
+const recorderFor = keptForSession(() => {
+  const recorder = createVoiceRecorder()
+  onSessionEnd(recorder.end)
+  return recorder
+})
+
 /** A clip that is recorded, and waits to be sent or thrown away. Also silences what the chat plays when it closes. */
-export function useVoiceRecording({ sendMedia, messages, isSeen, canReply }: Chat) {
-  const [recorder] = useState(createVoiceRecorder)
+export function useVoiceRecording(partnerId: string, { sendMedia, messages, isSeen, canReply }: Chat) {
+  const recorder = recorderFor(partnerId)
   const { isRecording, clip } = useStoreValue(recorder.state)
   const isInView = isSeen && canReply
   const isInChat = clip !== null && messages.some(({ upload }) => upload?.file.uri === clip.file.uri)
 
-  useEffect(() => recorder.view(isInView), [recorder, isInView])
+  useEffect(() => {
+    if (!isInView) return
+    recorder.view(true)
+    return () => recorder.view(false)
+  }, [recorder, isInView])
   useEffect(() => {
     if (isInChat) recorder.letGo()
   }, [recorder, isInChat])
@@ -23,14 +35,7 @@ export function useVoiceRecording({ sendMedia, messages, isSeen, canReply }: Cha
   useEffect(() => {
     if (isSeen) stopUnless(messages)
   }, [isSeen, messages])
-  useEffect(() => {
-    const off = onSessionEnd(recorder.end)
-    return () => {
-      off()
-      recorder.end()
-      stopVoice()
-    }
-  }, [recorder])
+  useEffect(() => () => stopVoice(), [])
 
   return {
     isRecording,

@@ -93,6 +93,8 @@ test.each<[readonly (keyof typeof steps)[], string[], number | null]>([
   [['start', 'allow', 'look away', 'is open'], ['opened', 'closed', 'freed voice'], null],
   [['start', 'deny'], ['Permission Denied'], null],
   [['start', 'deny for ever'], ['Microphone Blocked'], null],
+  [['start', 'look away', 'deny', 'look back'], ['Permission Denied'], null],
+  [['start', 'look away', 'deny', 'stay away'], [], null],
   [['start', 'leave', 'deny'], [], null],
 ])('%s', async (journey, log, seconds) => {
   for (const step of journey) {

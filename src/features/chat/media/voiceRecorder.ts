@@ -51,7 +51,11 @@ export function createVoiceRecorder() {
   async function start(): Promise<void> {
     if (isOpening || stopRecording) return
     isOpening = true
-    await open().catch((error) => isOver || tellNotOpened(error))
+    await open().catch(async (error) => {
+      // In browsers they may have answered the question long after they left.
+      await waitForView()
+      if (isInView) tellNotOpened(error)
+    })
     isOpening = false
   }
 
@@ -94,8 +98,10 @@ export function createVoiceRecorder() {
     const { clip } = state.get()
     if (!clip || clip === given) return
     given = clip
-    await send(clip)
+    const hasArrived = await send(clip)
     if (given === clip) given = null
+    // Whoever has left at once wasn't there to see it in the chat.
+    if (hasArrived && state.get().clip === clip) letGo()
   }
 
   return {
@@ -112,7 +118,7 @@ export function createVoiceRecorder() {
       if (isInView) comeBack()
       else finish()
     },
-    /** The chat is closed. What hasn't been sent is thrown away. */
+    /** Their session has ended. What hasn't been sent is thrown away. */
     end(): void {
       isOver = true
       isInView = false
