@@ -104,6 +104,7 @@ test('the room itself changes', () => {
   const edited = after('room:updated', { updates: { announcement: null, roomName: 'Yeni', password: '1' } })
   expect(edited.room).toEqual({ ...room.room, announcement: null, roomName: 'Yeni' })
   expect(after('voice:mic_mode_changed', { maxSeats: 1 })).toMatchObject({ seats: [room.seats[0]], mySeat: 1 })
+  expect(changeRoom(room, { name: 'voice:chat_locked', data: {} }).settings).toEqual({ isChatLocked: true })
 
   const state = after('voice:room_state', {
     room: { _id: 'r1', roomName: 'Sahne' },

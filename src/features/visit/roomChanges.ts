@@ -70,6 +70,8 @@ const changes: RoomChanges = {
     }
   },
 
+  'voice:chat_locked': ({ settings }) => ({ settings: merge(settings ?? {}, { isChatLocked: true }) }),
+  'voice:chat_unlocked': ({ settings }) => ({ settings: merge(settings ?? {}, { isChatLocked: false }) }),
   'room:theme_changed': (_, { theme }) => ({ theme: theme ?? null }),
   'room:updated'({ room, settings }, { settings: newSettings, room: record, updates }) {
     const edits = Object.entries(updates ?? record ?? {}).filter(([field]) => Object.hasOwn(editable, field))

@@ -1,9 +1,10 @@
 import type { BattleServerEvents } from '@protocol/battles'
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
+import type { RoomOrderServerEvents } from '@protocol/roomOrder'
 import type { HiddenPerson } from './roomTypes'
 import type { RoomState } from './useRoom'
 
-export type ChangingEvents = LiveRoomServerEvents & BattleServerEvents
+export type ChangingEvents = LiveRoomServerEvents & BattleServerEvents & RoomOrderServerEvents
 
 export type RoomChanges = {
   [Name in keyof ChangingEvents]?: (room: RoomState, data: ChangingEvents[Name]) => Partial<RoomState>

@@ -37,10 +37,10 @@ const steps = {
   'tag Party': () => editRoom({ roomTag: 'Party' }),
   'announce 21:00': () => editRoom({ announcement: '21:00 ' }),
   'a GIF': () => editRoom({ cover: { file: gif, crop } }),
-  /** As the server does: with what it was sent. */
+  /** As the server does: with what it was sent, in a record that may be older than what the room has told. */
   done() {
     const { roomName, roomTag, announcement } = wire.sent.at(-wire.answers.length) as Record<string, string>
-    wire.answers.shift()?.resolve({ room: { roomName, roomTag, announcement } })
+    wire.answers.shift()?.resolve({ room: { roomName, roomTag, announcement, isPublic: true } })
   },
   'done, the cover waits': () => wire.answers.shift()?.resolve({ coverPendingApproval: true }),
   refused: () => wire.answers.shift()?.reject(new ApiError('refused', '', { status: 500 })),
@@ -54,7 +54,7 @@ beforeEach(async () => {
   wire.sent.length = 0
   wire.answers.length = 0
   await enterRoom('room')
-  change({ _id: 'room', roomName: 'Gece', roomTag: 'chat', announcement: '' })
+  change({ _id: 'room', roomName: 'Gece', roomTag: 'chat', announcement: '', isPublic: false })
 })
 afterEach(exitRoomAtOnce)
 
@@ -148,5 +148,6 @@ test.each<[string, (keyof typeof steps)[], unknown[][], Partial<ReturnType<typeo
   }
   expect(wire.sent.map((fields) => Object.values(fields))).toEqual(sent)
   expect(draftOf(useRoom.getState().room, useRoomEdits.getState())).toMatchObject(draft)
+  expect(useRoom.getState().room?.isPublic).not.toBe(true)
   expect(tell.mock.calls.map(([{ message }]) => message)).toEqual(notices)
 })

@@ -34,7 +34,8 @@ export function RoomChatComposer() {
         inputRef={chatInputRef}
         {...field}
         maxHeight={90}
-        isSentByReturn
+        // Else the field would close, and take along how long it may be.
+        isSentByReturn={field.value.trim().length <= field.maxLength}
         autoFocus
         left={
           <View style={styles.buttons}>

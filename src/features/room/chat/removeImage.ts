@@ -1,6 +1,8 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { getUser } from '@/core/session'
+import { hasLine } from '@/features/visit/chat/chatLines'
 import type { UserLine } from '@/features/visit/chat/chatTypes'
+import { messagesStore } from '@/features/visit/chat/roomChat'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
@@ -25,9 +27,15 @@ export async function removeImage({ messageId, senderId }: UserLine): Promise<vo
     danger: true,
     until: signal,
   })
-  if (!isSure || signal.aborted || (await deleteRoomImage(roomId, messageId)) || signal.aborted) return
-  const look = { icon: 'image-outline', iconColor: colors.error } as const
-  dialog.tell({ title: t('roomImage.title'), message: t('roomImage.removeFailed'), ...look })
+  if (!isSure || signal.aborted) return
+  try {
+    await deleteRoomImage(roomId, messageId)
+  } catch (error) {
+    // Only the answer was lost.
+    if (signal.aborted || !hasLine(messagesStore.get(), messageId)) return
+    const look = { icon: 'image-outline', iconColor: colors.error, withCode: false } as const
+    dialog.fail(error, { title: t('roomImage.title'), refused: t('roomImage.removeFailed'), ...look })
+  }
 }
 
 /** Whoever sent it, the room's host and admins, and those of the service. */

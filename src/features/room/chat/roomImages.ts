@@ -67,12 +67,9 @@ export const sendRoomImage = (roomId: string, file: PickedFile, { replyTo, ...op
     { ...options, timeoutMs: UPLOAD_MS, strict: true },
   )
 
-/** For everybody. True only when the server says so. */
-export const deleteRoomImage = (roomId: string, messageId: string): Promise<boolean> =>
-  call('DELETE /room-images/:roomId/:messageId', { roomId, messageId }, undefined, { strict: true }).then(
-    () => true,
-    () => false,
-  )
+/** For everybody. */
+export const deleteRoomImage = (roomId: string, messageId: string) =>
+  call('DELETE /room-images/:roomId/:messageId', { roomId, messageId }, undefined, { strict: true })
 
 /** Why a picture was refused, and for how many seconds. */
 export function refusalIn(error: unknown): { code?: string; retryAfter: number } {

@@ -7,7 +7,7 @@ import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { minimizeRoom, useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { dialog } from '@/ui/sheets/dialog'
-import { closeChatInput, openChatInput, startReply } from './chatInput'
+import { closeChatInput, mentionInChat, openChatInput, startReply } from './chatInput'
 import { handleSendMessage, typeChatText } from './sendChat'
 import './chatEvents.room'
 
@@ -51,6 +51,7 @@ test('the server hears when somebody begins to type, pauses and sends', () => {
 
 test.each<[string, () => void, title?: string]>([
   ['blanks', () => chatTextStore.set('  ')],
+  ['a name before a full field', () => mentionInChat('x'.repeat(500))],
   ['no connection', () => Object.assign(socket, { connected: false }), 'Connection Error'],
   ['a locked chat', () => useRoom.setState({ settings: { isChatLocked: true } }), 'Chat Locked'],
 ])('%s: nothing is sent, nothing is lost', (_name, hinder, title) => {
@@ -107,11 +108,11 @@ test('what the server refuses for being too fast stands in an open, empty field 
   slowDown()
   expect(field()).toEqual(['üç', undefined])
 
-  // This one went through.
+  // This one went through, and makes place.
   send('dört')
   server.tell('voice:message_received', { message: { _id: 9, message: 'dört', user: { _id: 'can' } } })
   slowDown()
-  expect(field()).toEqual(['', undefined])
+  expect(field()).toEqual(['iki', '7'])
 })
 
 const own = (message: string, _id?: string) => ({ _id, message, user: { _id: 'can' } })

@@ -13,6 +13,7 @@ import { cancelReply, openChatInput } from './chatInput'
 import { isLockedForMe, tellLocked } from './chatLock'
 import { sendFlying } from './sendFlying'
 
+export const MAX_LENGTH = 500
 /** So long after the last letter somebody counts as typing. */
 const TYPING_MS = 2000
 /** A keyboard's way down. */
@@ -62,7 +63,7 @@ function stopTyping(roomId: string): void {
 export function handleSendMessage(isFlying = false): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const message = chatTextStore.get().trim()
-  if (!roomId || !message) return
+  if (!roomId || !message || (!isFlying && message.length > MAX_LENGTH)) return
   if (isLockedForMe()) {
     tellLocked()
     return
@@ -109,9 +110,12 @@ function returnLost(): void {
   if (giveBack(lost)) lost = []
 }
 
-/** The server wants people to write more slowly. What it refused stands in the field again, unless they went on there. */
+/** The server wants people to write more slowly. What it refused stands in the field again, once there is place. */
 export function takeBack({ event = 'voice:send_message' }: { event?: string }): void {
-  if (event === 'voice:send_message' && giveBack(onItsWay.slice(-1))) onItsWay = onItsWay.slice(0, -1)
+  if (event !== 'voice:send_message') return
+  lost = [...lost, ...onItsWay.slice(-1)]
+  onItsWay = onItsWay.slice(0, -1)
+  returnLost()
 }
 
 /** False while they write something else. */

@@ -2,9 +2,7 @@ import { useStoreValue } from '@/core/valueStore'
 import { chatTextStore } from '@/features/visit/chat/roomChat'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
-import { typeChatText } from './sendChat'
-
-const MAX_LENGTH = 500
+import { MAX_LENGTH, typeChatText } from './sendChat'
 
 /** For a field that writes to the room: all of them hold the same text. */
 export function useChatField(isFlying = false) {

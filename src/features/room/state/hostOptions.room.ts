@@ -1,4 +1,5 @@
 import { ApiError } from '@protocol/apiError'
+import { newest } from '@/core/newest'
 import { pushToast } from '@/features/notifications/toasts'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { isOnline } from '@/features/visit/line/isOnline'
@@ -22,7 +23,7 @@ const t = i18n.bind('liveRoom')
 const tellDone = (title: string, message: string, icon: IconName) =>
   dialog.tell({ title, message, icon, tone: 'success' })
 
-/** Changes one setting. True when the server has taken it; else it has been said why not. */
+/** Changes one setting. True when the server has taken it, and nobody has pressed again since. A failure has been told. */
 async function change(
   settings: Parameters<typeof updateRoomSettings>[1],
   failure: 'room.lockFailed' | 'room.unlockFailed' | 'room.updateFailed',
@@ -31,9 +32,10 @@ async function change(
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const { signal } = visit
   if (!roomId) return false
+  const isNewest = newest(`room ${'password' in settings ? 'lock' : Object.keys(settings)}`)
   try {
     await updateRoomSettings(roomId, settings)
-    return !signal.aborted
+    return !signal.aborted && isNewest()
   } catch (error) {
     if (error instanceof ApiError && isKnown(error)) return false
     await dialog.fail(error, { title: t('room.error'), fallback: t(failure) })

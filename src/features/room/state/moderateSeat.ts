@@ -1,5 +1,6 @@
 import { roomRights } from '@protocol/rules/roomRights'
 import { emitWithAck } from '@/core/connection/emitWithAck'
+import { newest } from '@/core/newest'
 import { isOnline } from '@/features/visit/line/isOnline'
 import { roomSocket } from '@/features/visit/line/roomSocket'
 import { loadRoom } from '@/features/visit/loadRoom'
@@ -7,23 +8,31 @@ import * as seats from '@/features/visit/people/seats'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/sheets/dialog'
+import { refusalOf } from '@/ui/sheets/failureText'
 import { handleSocketPermissionError } from './permissionToast'
 
-/** Changes the seat at once, and back when the server refuses. */
+/** Changes the seat at once, and back when the server refuses, which is said. */
 async function changeSeat(
   event: 'voice:kick_from_seat' | 'voice:toggle_seat_lock' | 'voice:toggle_seat_mute',
-  payload: object,
+  payload: { seatNumber: number | null } & Record<string, unknown>,
   apply: (slots: RoomState['seats']) => RoomState['seats'],
 ): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const { signal } = visit
   if (!roomId || !isOnline()) return
+  const isNewest = newest(`${event} ${payload.seatNumber}`)
   const answered = emitWithAck(roomSocket(), event, { roomId, ...payload } as never)
   useRoom.setState((now) => ({ seats: apply(now.seats) }))
   const answer = await answered
   if (answer.ok || signal.aborted) return
-  handleSocketPermissionError(answer)
+  const isTold = handleSocketPermissionError(answer)
   await loadRoom()
+  const { seats: now } = useRoom.getState()
+  // Only the answer may have been lost. Or they have changed it back since.
+  if (isTold || signal.aborted || !isNewest() || apply(now) === now) return
+  await dialog.fail(refusalOf(answer), { title: i18n.t('liveRoom:room.error'), until: signal })
 }
 
 export async function handleKickFromSeat(userId: string): Promise<void> {

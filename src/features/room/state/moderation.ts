@@ -66,7 +66,7 @@ export async function handleKickFromRoom(userId: string): Promise<void> {
   // An empty answer has removed nobody.
   const answer = await askBare('voice:kick_from_room', { roomId, targetUserId: userId }, REMOVAL_MS)
   if (signal.aborted) return
-  if (answer !== 'none' && !answer?.ok) return handleSocketPermissionError(answer ?? {})
+  if (answer !== 'none' && !answer?.ok) return void handleSocketPermissionError(answer ?? {})
   removeLocally(userId)
   visit.after(RELOAD_AFTER_MS, () => loadRoom())
 }

@@ -1,6 +1,7 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
 import { pushToast } from '@/features/notifications/toasts'
+import { applyChange } from '@/features/visit/applyChange'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { endVisitByServer } from '@/features/visit/door/endVisitByServer'
@@ -44,9 +45,6 @@ function untilSettled(about: string): AbortSignal {
   return over.signal
 }
 const settle = (about: string) => questions.get(about)?.()
-
-const setChatLock = (isChatLocked: boolean) =>
-  useRoom.setState(({ settings }) => ({ settings: settings && { ...settings, isChatLocked } }))
 
 addRoomEvents({
   async 'voice:mic_request'({ user }) {
@@ -128,11 +126,11 @@ addRoomEvents({
     addSystemMessage(t.parts('system.chatsCleared', { name: { name: resolveActorName(data) } }))
   },
   'voice:chat_locked'(data) {
-    setChatLock(true)
+    if (!applyChange('voice:chat_locked', data)) return
     addSystemMessage(t.parts('system.chatLocked', { name: { name: resolveActorName(data) } }))
   },
   'voice:chat_unlocked'(data) {
-    setChatLock(false)
+    if (!applyChange('voice:chat_unlocked', data)) return
     addSystemMessage(t.parts('system.chatUnlocked', { name: { name: resolveActorName(data) } }))
   },
 

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
-import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
+import type { LiveRoomRecord } from '@protocol/room'
+import { viewerRole } from '@protocol/rules/roomRoles'
 import { call } from '@/core/calls/call'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
@@ -7,11 +8,11 @@ import { isOnline } from '@/features/visit/line/isOnline'
 import { emitSocketEvent, roomSocket } from '@/features/visit/line/roomSocket'
 import { seatOf } from '@/features/visit/people/seats'
 import { useRoomVisit } from '@/features/visit/roomVisit'
-import { type RoomState, useRoom } from '@/features/visit/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
-import { refusalOf } from '@/ui/sheets/failureText'
+import { failureText, refusalOf } from '@/ui/sheets/failureText'
 import { showReaction } from './showReaction'
 
 const OWN_EMOJI_MS = 3500
@@ -24,16 +25,17 @@ export async function handleTakeEmoji(emojiId: string | null | undefined, ownerI
   const { signal } = visit
   if (!roomId || !emojiId || ownerId === useRoom.getState().me.id) return
   const result = await call('POST /emoji/personal/:id/take', { id: emojiId }, { roomId }).then(
-    () => 'emoji.taken' as const,
+    () => t('emoji.taken'),
     takeFailure,
   )
-  if (!signal.aborted) addSystemMessage(t(result))
+  if (!signal.aborted) addSystemMessage(result)
 }
 
 function takeFailure(error: unknown) {
   const code = error instanceof ApiError ? error.error : undefined
-  if (code === 'ALREADY_TAKEN') return 'emoji.alreadyTaken'
-  return code === 'EMOJI_QUOTA_FULL' ? 'emoji.quotaFull' : 'emoji.takeFailed'
+  if (code === 'ALREADY_TAKEN') return t('emoji.alreadyTaken')
+  const refused = t(code === 'EMOJI_QUOTA_FULL' ? 'emoji.quotaFull' : 'emoji.takeFailed')
+  return failureText(error, { refused, withCode: false })
 }
 
 type ChosenEmoji = {
@@ -79,12 +81,10 @@ export async function onInviteToSeat(targetUserId: string, seatNumber: number): 
   return true
 }
 
-/** Takes over what an editor of the room has changed. Admins named by bare ids don't replace the known ones. */
-export function onRoomUpdated(update: Partial<NonNullable<RoomState['room']>> | null | undefined): void {
-  if (!update) return
-  useRoom.setState(({ room }) => {
-    const hasBareIds = update.admins?.some((admin) => typeof admin === 'string' && getUserId(admin))
-    const admins = hasBareIds && room?.admins ? { admins: room.admins } : {}
-    return { room: { ...room, ...update, ...admins } as NonNullable<RoomState['room']> }
-  })
+const edited = ['roomName', 'roomTag', 'announcement', 'coverImage', 'coverPendingSince']
+
+/** Takes over what an editor of the room has changed. Of all else, a late answer may know less than the room has told. */
+export function onRoomUpdated(update: Partial<LiveRoomRecord> | null | undefined): void {
+  const news = Object.fromEntries(Object.entries(update ?? {}).filter(([field]) => edited.includes(field)))
+  useRoom.setState(({ room }) => ({ room: room && { ...room, ...news } }))
 }
