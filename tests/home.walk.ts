@@ -32,10 +32,10 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     await control.press('Carry out, but lose the answer', { call: 'GET /users/search', answer: 'late', lateByMs: 3000 })
     const melis = ayse.waitForRequest(/users\/search\?query=melis/)
     const field = ayse.getByPlaceholder('Search users, hashtags...')
-    for (const letters of ['mel', 'is']) {
-      await field.pressSequentially(letters, { delay: 200 })
-      await field.press('Enter')
-    }
+    await field.pressSequentially('mel', { delay: 200 })
+    await field.press('Enter')
+    await field.pressSequentially('is', { delay: 200 })
+    await press(ayse, /^Search/)
     await melis
     await press(ayse, 'Back')
 

@@ -61,7 +61,7 @@ async function read(): Promise<boolean> {
 }
 
 /** The server's answer, but for what has changed here while it was on its way: a balance, a follow, a new picture. */
-function keepNewer(fresh: SessionUser, before: SessionUser, now: SessionUser): SessionUser {
+export function keepNewer(fresh: SessionUser, before: SessionUser, now: SessionUser): SessionUser {
   const old = before as Record<string, unknown>
   const newer = Object.entries(now).filter(([field, value]) => heard.has(field) || !isSame(value, old[field]))
   return { ...fresh, ...Object.fromEntries(newer) }

@@ -19,7 +19,7 @@ import { AuthScreen } from './AuthScreen'
 import { addSignInWay } from './addSignInWay'
 import { linkPhone } from './authApi'
 import { CodeBoxes } from './CodeBoxes'
-import { failureMessage } from './failureMessage'
+import { tellCodeFailure } from './failureMessage'
 import { codeCheck, requestAnotherCode } from './phoneCodes'
 import { maskPhone } from './phoneNumbers'
 import { phoneProof } from './phoneProof'
@@ -54,7 +54,7 @@ export function OTPVerifyScreen() {
       else go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode, flag })
     },
     failed: async (error) => {
-      await tellFailure(error)
+      await tellWrong(error)
       if (!isWrongCode(error)) return
       setDigits(noDigits)
       setWrongCodes((count) => count + 1)
@@ -68,12 +68,7 @@ export function OTPVerifyScreen() {
       setResendAt(nextResend())
       dialog.tell({ title: t('otp.sentTitle'), message: t('otp.sentMessage'), tone: 'success' })
     },
-    failed: (error) =>
-      dialog.tell({
-        title: t('otp.resendFailed'),
-        message: failureMessage(error, t('otp.couldNotResendOtp')),
-        tone: 'error',
-      }),
+    failed: (error) => tellCodeFailure(error, t('otp.resendFailed'), t('otp.couldNotResendOtp')),
   })
 
   function verify() {
@@ -147,13 +142,13 @@ const isWrongForPhone = (error: unknown) => textIn(error, 'code') === 'auth/inva
 const isWrongCode = (error: unknown) =>
   isWrongForPhone(error) || (error instanceof ApiError && !isLost(error) && error.error !== 'PHONE_TAKEN')
 
-function tellFailure(error: unknown) {
+function tellWrong(error: unknown) {
   const tell = (title: string, message: string) => dialog.tell({ title, message, tone: 'error' })
   if (isWrongForPhone(error)) return tell(i18n.t('auth:otp.wrongTitle'), i18n.t('auth:otp.wrongMessage'))
   if (textIn(error, 'error') === 'PHONE_TAKEN') {
     return tell(i18n.t('auth:otp.bindTakenTitle'), i18n.t('auth:otp.bindTakenMsg'))
   }
-  return tell(i18n.t('auth:otp.verificationFailed'), failureMessage(error, i18n.t('auth:otp.verificationFailedMsg')))
+  return tellCodeFailure(error, i18n.t('auth:otp.verificationFailed'), i18n.t('auth:otp.verificationFailedMsg'))
 }
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import type { IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { failureMessage } from './failureMessage'
+import { tellCodeFailure } from './failureMessage'
 import { type PhoneMode, requestCode } from './phoneCodes'
 import type { PhoneParts } from './phoneNumbers'
 
@@ -38,8 +38,7 @@ const isRefusal = (code = ''): code is keyof typeof refusals => Object.hasOwn(re
 async function tellRefusal(error: unknown): Promise<boolean> {
   const code = error instanceof ApiError ? error.error : undefined
   if (!isRefusal(code)) {
-    const message = failureMessage(error, i18n.t('auth:phoneEntry.couldNotSendOtp'))
-    await dialog.tell({ title: i18n.t('auth:phoneEntry.sendOtpFailed'), message, tone: 'error' })
+    await tellCodeFailure(error, i18n.t('auth:phoneEntry.sendOtpFailed'), i18n.t('auth:phoneEntry.couldNotSendOtp'))
     return false
   }
 

@@ -5,6 +5,7 @@ import type { Translate } from '@/i18n/textTypes'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
+import { rewardTitle } from './levelLook'
 import type { LevelRewardItem } from './levelRecords'
 
 /** What stands on a reward's card: its still, if it has one. */
@@ -35,10 +36,12 @@ export function MissingPicture({ reward: { itemType, isUnlocked }, size }: { rew
 }
 
 /** "Golden Laurel, Lv 60, Locked" */
-export const rewardLabel = (t: Translate<'screens'>, { title, unlockLevel, isUnlocked }: LevelRewardItem): string =>
-  [title, `${t('userLevel.level')} ${unlockLevel}`, t(isUnlocked ? 'userLevel.unlocked' : 'userLevel.locked')].join(
-    ', ',
-  )
+export const rewardLabel = (t: Translate<'screens'>, reward: LevelRewardItem): string =>
+  [
+    rewardTitle(t, reward),
+    `${t('userLevel.level')} ${reward.unlockLevel}`,
+    t(reward.isUnlocked ? 'userLevel.unlocked' : 'userLevel.locked'),
+  ].join(', ')
 
 type LockBadgeProps = Pick<LevelRewardItem, 'isUnlocked'> & Partial<Pick<LevelRewardItem, 'isClaimed'>>
 

@@ -2,6 +2,7 @@ import type { Relationship } from '@protocol/users'
 import { AxiosError } from 'axios'
 import { expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/calls/apiClient'
+import { getUser, setSession } from '@/core/session'
 import { acceptRequest, block, follow, takeRequestBack } from './reachOut'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
@@ -30,4 +31,28 @@ test.each<[string, (userId: string) => Promise<unknown>, Relationship, isDone: b
   expect(end).toBe(isDone || 'NO_ANSWER')
   // Never sent a second time.
   expect(request.mock.calls.map(([{ method }]) => method).filter((method) => method !== 'get')).toHaveLength(1)
+})
+
+test.each<[string, (userId: string) => Promise<unknown>]>([
+  ['follows them no longer', (userId) => follow(userId, false)],
+  ['has blocked them', block],
+])('a follow whose answer comes late turns nothing back for whoever %s since', async (_name, wishNext) => {
+  const stored = new Map<string, string>()
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, text: string) => stored.set(key, text),
+    removeItem: (key: string) => stored.delete(key),
+  })
+  await setSession({ tokens: { accessToken: 'ayse' }, user: { _id: 'ayse' } })
+  const answers: (() => void)[] = []
+  vi.spyOn(apiClient, 'request').mockImplementation(
+    () => new Promise((resolve) => answers.push(() => resolve({ status: 200, headers: {}, data: { success: true } }))),
+  )
+  const wishes = [follow('zeynep', true), wishNext('zeynep')]
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  for (const i of [1, 0]) {
+    answers[i]?.()
+    await wishes[i]
+  }
+  expect((await getUser())?.following ?? []).toEqual([])
 })

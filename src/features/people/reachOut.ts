@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { Relationship } from '@protocol/users'
 import { unlessDone } from '@/core/calls/unlessDone'
 import { logger } from '@/core/faults/logger'
+import { newest } from '@/core/newest'
 import { updateUser } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
@@ -53,7 +54,10 @@ async function change<Answer>(
     const { user } = await getUserProfile(userId)
     return withRelationship(user, wished) === user
   }
+  const wishes = Object.keys(wished).map((flag) => newest(`${flag} ${userId}`))
   const answer = await whileSignedIn(() => send(userId).catch((error) => unlessDone(error, isDone)))
+  // By now they wish for something else.
+  if (!wishes.every((isNewest) => isNewest())) return answer
   const { isFollowing } = wished
   if (isFollowing !== undefined) {
     void changeKnown(userId, (profile) => setFollowing(profile, isFollowing))

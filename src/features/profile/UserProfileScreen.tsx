@@ -5,6 +5,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
+import { saysGone } from '@/core/stillThere'
 import { hasSetting } from '@/features/people/hiddenNames'
 import { metPerson } from '@/features/people/metPerson'
 import { useFollow } from '@/features/people/reachOut'
@@ -52,13 +53,7 @@ function UserProfile({ userId = '', scrollToPost }: Partial<RouteParams['UserPro
   )
 }
 
-function ProfilePage({
-  query,
-  isSelf,
-  isSeen,
-  whereabouts,
-  scrollToPost,
-}: ProfilePageState & { scrollToPost?: string }) {
+function ProfilePage({ query, isSelf, whereabouts, scrollToPost }: ProfilePageState & { scrollToPost?: string }) {
   const t = useText('screens')
   const navigation = useNavigation()
   const [tab, setTab] = useState<'profile' | 'glory'>('profile')
@@ -77,7 +72,7 @@ function ProfilePage({
     refetchOnMount: 'always',
     notifyOnChangeProps: [],
   })
-  useCarEntrance(isSeen, query.isFetchedAfterMount)
+  useCarEntrance(query.isFetchedAfterMount)
   const follow = useFollow(userId, {
     failed: (error) =>
       dialog.fail(error, {
@@ -90,6 +85,7 @@ function ProfilePage({
   if (!profile || isGone(query)) return <Unknown query={query} retry={() => retryFailed(userId)} />
 
   const refresh = async () => {
+    retryFailed(userId)
     const [{ error }] = await Promise.all([query.refetch(), posts.refresh(), !isSelf && whereabouts.refresh()])
     if (error && !isSilent(error)) tellError(t('common:alerts.failedLoadProfile'))
   }
@@ -150,7 +146,7 @@ type Query = ProfilePageState['query']
 
 /** The server says that there is no such person. Anything else may be different the next time. */
 const isGone = ({ error, isFetching }: Query): boolean =>
-  !isFetching && error instanceof ApiError && (error.error === 'USER_NOT_FOUND' || error.status === 404)
+  !isFetching && error instanceof ApiError && (error.error === 'USER_NOT_FOUND' || saysGone(error))
 
 /** In place of a profile that isn't there, or not yet. */
 function Unknown({ query, retry }: { query: Query; retry: () => void }) {

@@ -72,7 +72,7 @@ export function useProfilePage(userId: string) {
     },
   })
 
-  return { query, isSelf, isSeen, whereabouts }
+  return { query, isSelf, whereabouts }
 }
 
 /** Posts, album and couple are loaded once. What didn't come then gets another chance. */

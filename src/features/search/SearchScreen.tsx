@@ -55,7 +55,7 @@ export function SearchScreen() {
             onSubmit={() => found.search(query, filter)}
           />
         </View>
-        <Button label={t(isSearching ? 'search.searching' : 'search.search')} disabled={isSearching} onPress={search} />
+        <Button label={t(isSearching ? 'search.searching' : 'search.search')} onPress={search} />
       </View>
       <View>
         <Tabs

@@ -4,6 +4,7 @@ import { useRef, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
+import { Button } from '@/ui/Button'
 import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -21,19 +22,22 @@ const MOST = 9
 export function AlbumEditor({ userId }: { userId: string }) {
   const t = useText('components')
   const query = useQuery({ ...albumQuery(userId), refetchOnMount: 'always' })
-  const photos = query.data ?? []
   return (
     <View style={styles.section}>
       <View style={styles.head}>
         <Text style={styles.title}>{t('album.title')}</Text>
-        <Text style={styles.count}>{`${photos.length}/${MOST}`}</Text>
+        {query.data && <Text style={styles.count}>{`${query.data.length}/${MOST}`}</Text>}
       </View>
-      {query.isPending ? (
-        <View style={styles.loading}>
-          <ActivityIndicator size="small" color={colors.primary} />
-        </View>
+      {query.data ? (
+        <PhotoRow userId={userId} photos={query.data} />
       ) : (
-        <PhotoRow userId={userId} photos={photos} />
+        <View style={styles.missing}>
+          {query.isPending ? (
+            <ActivityIndicator size="small" color={colors.primary} />
+          ) : (
+            <Button kind="quiet" icon="refresh" label={t('common:buttons.retry')} onPress={query.refetch} />
+          )}
+        </View>
       )}
       <Text style={styles.hint}>{t('album.hint')}</Text>
     </View>
@@ -127,7 +131,8 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline' },
   title: { ...typography.h3, color: colors.text },
   count: { ...typography.caption, color: colors.textSecondary },
-  loading: { height: TILE, justifyContent: 'center' },
+  // As high as the row: nothing moves for whoever writes below it.
+  missing: { height: TILE + 2 * spacing.xs, alignItems: 'center', justifyContent: 'center' },
   // Up to the edges of the page: what goes on there can be seen.
   row: { marginHorizontal: -spacing.lg, flexGrow: 0 },
   // Room for a photo that is held, and larger.

@@ -1,7 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { SessionUser } from '@protocol/auth'
 import { AppEvents } from '@/core/buses'
-import { updateUser } from '@/core/session'
+import { keepNewer } from '@/core/refreshUser'
+import { getUser, updateUser } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
 
 /**
@@ -12,10 +13,14 @@ export async function changeOwnUser<Answer extends { user?: SessionUser }>(
   send: () => Promise<Answer>,
   told: (answer: Answer) => Partial<SessionUser>,
 ): Promise<Answer> {
+  const before = await getUser()
   const answer = await whileSignedIn(send)
   if (!answer?.user?._id) throw new ApiError('refused', '')
-  const user = { ...answer.user, ...told(answer) }
-  await updateUser(() => user)
+  let user: SessionUser = { ...answer.user, ...told(answer) }
+  await updateUser((now) => {
+    user = keepNewer(user, before ?? now, now)
+    return user
+  })
   AppEvents.emit('profile_updated', user)
   return answer
 }

@@ -80,7 +80,7 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
           />
         </RefreshableScroll>
       ) : (
-        <StateView query={{ ...(query.error ? query : config), refetch: relationsChanged }} />
+        <StateView query={{ ...(query.data === undefined ? query : config), refetch: relationsChanged }} />
       )}
       <SpaceSettings
         {...{ show, pair, partner, actions }}

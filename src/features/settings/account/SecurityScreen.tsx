@@ -10,6 +10,7 @@ import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { ActionList } from '@/ui/lists/ActionList'
 import { RightsFooter } from '@/ui/RightsFooter'
+import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { SettingsPage } from '../SettingsPage'
@@ -25,7 +26,7 @@ import { useSignInRows } from './useSignInRows'
 export function SecurityScreen() {
   const t = useText('screens')
   const email = useSessionUser((user) => textIn(user, 'email'))
-  const { deletion, dataExport, isLoading } = useOpenRequests()
+  const { deletion, dataExport, query } = useOpenRequests()
   const [sheet, setSheet] = useState<'export' | 'deletion' | null>(null)
   const close = () => setSheet(null)
 
@@ -47,14 +48,19 @@ export function SecurityScreen() {
           {
             id: 'export',
             label: isExportPending ? t('requests.pending') : t('settings.downloadMyData'),
-            disabled: isExportPending,
-            busy: isLoading || exporting.busy,
+            disabled: isExportPending || query.isLoadingError,
+            busy: query.isPending || exporting.busy,
             run: () => (email ? exporting.run(email) : setSheet('export')),
           },
-          { ...deletionRow, busy: isLoading || deletionRow.busy },
+          {
+            ...deletionRow,
+            disabled: deletionRow.disabled || query.isLoadingError,
+            busy: query.isPending || deletionRow.busy,
+          },
           { label: t('requests.history'), run: () => go('RequestHistory') },
         ]}
       />
+      {query.isLoadingError && <StateView query={query} />}
       <Countdown deletion={deletion} />
       <RightsFooter />
       <DataExportSheet visible={sheet === 'export'} onClose={close} onSend={exporting.run} />

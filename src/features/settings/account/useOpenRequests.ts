@@ -15,10 +15,10 @@ const load = async (): Promise<OwnRequests> => readOpenRequests(await getActiveR
 const none: OwnRequests = { deletion: null, dataExport: null }
 
 /** What somebody has asked for, and the staff or the calendar still have to settle. */
-export function useOpenRequests(): OwnRequests & { isLoading: boolean } {
-  const { data, isPending, refetch } = useQuery({ queryKey, queryFn: load })
-  useReloadOn(['requests_updated'], refetch)
-  return { ...(data ?? none), isLoading: isPending }
+export function useOpenRequests() {
+  const query = useQuery({ queryKey, queryFn: load })
+  useReloadOn(['requests_updated'], query.refetch)
+  return { ...(query.data ?? none), query }
 }
 
 type RequestOptions<Arg> = Pick<ActionOptions<Arg, unknown>, 'ask' | 'send'> & {
