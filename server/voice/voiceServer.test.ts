@@ -59,21 +59,27 @@ test.each([
 
 /** Somebody who only listens. Counts what arrives. */
 function listen() {
-  const socket = new WebSocket(`ws://${HOST}:${port}${pathFor(token)}`)
-  const link = new RTCPeerConnection({ iceServers: [], iceAdditionalHostAddresses: [HOST] })
   let packets = 0
-  link.onTrack.subscribe((track) => track.onReceiveRtp.subscribe(() => packets++))
-  const offer = async () => {
-    link.addTransceiver('audio', { direction: 'recvonly' })
-    await link.setLocalDescription(await link.createOffer())
-    const sdp = link.localDescription?.sdp
-    socket.send(new SignalRequest({ message: { case: 'offer', value: { type: 'offer', sdp } } }).toBinary())
+  let link: RTCPeerConnection
+  const join = () => {
+    const socket = new WebSocket(`ws://${HOST}:${port}${pathFor(token)}`)
+    link = new RTCPeerConnection({ iceServers: [], iceAdditionalHostAddresses: [HOST] })
+    // On a busy machine this library asks twice for its keys, and fails at the second answer. Apps connect anew, too.
+    link.connectionStateChange.subscribe((state) => state === 'failed' && join())
+    link.onTrack.subscribe((track) => track.onReceiveRtp.subscribe(() => packets++))
+    const offer = async () => {
+      link.addTransceiver('audio', { direction: 'recvonly' })
+      await link.setLocalDescription(await link.createOffer())
+      const sdp = link.localDescription?.sdp
+      socket.send(new SignalRequest({ message: { case: 'offer', value: { type: 'offer', sdp } } }).toBinary())
+    }
+    socket.on('message', async (data: Buffer) => {
+      const { message } = SignalResponse.fromBinary(data)
+      if (message.case === 'join' || message.case === 'mediaSectionsRequirement') await offer()
+      if (message.case === 'answer') await link.setRemoteDescription({ type: 'answer', sdp: message.value.sdp })
+    })
   }
-  socket.on('message', async (data: Buffer) => {
-    const { message } = SignalResponse.fromBinary(data)
-    if (message.case === 'join' || message.case === 'mediaSectionsRequirement') await offer()
-    if (message.case === 'answer') await link.setRemoteDescription({ type: 'answer', sdp: message.value.sdp })
-  })
+  join()
   return { packets: () => packets, close: () => link.close() }
 }
 
