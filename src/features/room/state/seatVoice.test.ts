@@ -303,6 +303,17 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   expect([isHeard, isShownOpen()]).toEqual([expected, expected])
 })
 
+test('whoever presses to be silent just as a film silences them doesn’t undo it', async () => {
+  await run(['come back muted', 'voice comes'])
+  pressMicrophone()
+  await vi.advanceTimersByTimeAsync(700)
+  useRoom.setState({ hostOpen: true })
+  await vi.advanceTimersByTimeAsync(200)
+  pressMicrophone()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(isHeard).toBe(false)
+})
+
 type Word = 'open' | 'muted'
 test.each<[string, 'come back' | 'come back muted', presses: number, told: Word[], expected: boolean]>([
   ['echoes of earlier presses close nothing for good', 'come back muted', 3, ['open', 'muted', 'open'], true],

@@ -64,10 +64,14 @@ export function pressMicrophone(): unknown {
   switchMicrophone(isMuting ? 'mute' : 'open')
 }
 
+/** Calls off the end of the button's last rest, where another begins. */
+let restLonger = () => {}
+
 /** Whoever is about to press for the same finds the button at rest, or they would undo it. */
 export function switchMicrophone(to: 'mute' | 'open'): void {
+  restLonger()
   setVoice({ isMicResting: true })
-  visit.after(REST_MS, () => setVoice({ isMicResting: false }))
+  restLonger = visit.after(REST_MS, () => setVoice({ isMicResting: false }))
   tellMic(to)
 }
 
