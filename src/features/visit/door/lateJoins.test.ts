@@ -19,6 +19,8 @@ let isQuickAtB = true
 /** Set while room A loads slowly. */
 let loads: (() => void)[] | null = null
 let isLineGone = false
+/** Of a room that is gone, some services know nothing. */
+let isRoomGone = false
 /** They would rather stay than lose what they have begun. */
 let hasMatch = false
 askBeforeExit(async () => !hasMatch)
@@ -45,12 +47,14 @@ beforeEach(() => {
   leaves = []
   isQuickAtB = true
   hasMatch = false
+  isRoomGone = false
   loads = null
   vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
     const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
     const [, id, step] = /rooms\/(\w+)\/?(\w*)/.exec(url) ?? []
     if (isLineGone) return Promise.reject(new Error())
     if (method === 'post') heard.push(`POST ${step} ${id}`)
+    if (isRoomGone) return Promise.resolve({ status: 200, headers: {}, data: { success: false } })
     const room = answer({ room: { _id: id, roomName: 'Gece', isPublic: true } })
     const isSlow = loads && id === 'A'
     if (step !== 'join') return new Promise((resolve) => (isSlow ? loads?.push(() => resolve(room)) : resolve(room)))
@@ -117,6 +121,9 @@ const steps = {
     isLineGone = false
     socketLifecycleEvents.emit('SOCKET_RECONNECTED')
   },
+  'the room is gone': () => {
+    isRoomGone = true
+  },
   'leave answered': () => leaves.shift()?.(),
   'loading takes long': () => {
     loads = []
@@ -174,6 +181,11 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
     'whoever stays for their match asks nowhere else for a place',
     ['enter A', 'join answered', 'play a match', 'enter B'],
     ['POST join A'],
+  ],
+  [
+    'a leave that is refused isn’t said again whenever the line is back',
+    ['enter A', 'join answered', 'the room is gone', 'exit offline', 'it is back', 'it is back'],
+    ['POST join A', 'POST leave A'],
   ],
   [
     'a leave without an answer',

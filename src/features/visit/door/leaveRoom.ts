@@ -1,4 +1,5 @@
 import { authEvents, socketLifecycleEvents } from '@/core/buses'
+import { isLost } from '@/core/calls/requestKeys'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { keepAwake } from '@/platform/screen/keepAwake'
 import { detachRoomEvents, roomSocket } from '../line/roomSocket'
@@ -43,7 +44,8 @@ async function leaveOverRest(roomId: string): Promise<void> {
   unheard.add(roomId)
   await leaveRoom(roomId).then(
     () => unheard.delete(roomId),
-    () => {},
+    // Refused, it has been heard: the room may be gone.
+    (error) => isLost(error) || unheard.delete(roomId),
   )
 }
 

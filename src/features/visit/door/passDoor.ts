@@ -12,7 +12,7 @@ import { registerDoor, updateRoomInfo, useRoomVisit } from '../roomVisit'
 import { roomVoice } from '../roomVoice'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
-import { holdSeat } from '../voice/seatVoice'
+import { rememberSeat } from '../voice/seatVoice'
 import { askRoomPassword } from './askRoomPassword'
 import { mayExit } from './exitQuestions'
 import { type JoinFailure, joinFailure } from './joinFailure'
@@ -58,7 +58,7 @@ registerDoor(async (roomId) => {
   const wish = new AbortController()
   const stop = useRoomVisit.subscribe((now) => now.nextRoom !== nextRoom && wish.abort())
   const look = seenRoom(roomId)
-  const sitAgain = holdSeat()
+  const sitAgain = rememberSeat()
   const outcome = await askForPlace(roomId, { look, isRejoin: false, signal: wish.signal }).finally(stop)
   if (outcome?.failure !== null || wish.signal.aborted) void turnRound(roomId, outcome, sitAgain)
   if (!outcome || wish.signal.aborted) return null

@@ -46,7 +46,7 @@ function present() {
 }
 
 /** Before what may cost them the seat. Gives back how to take it again if it has: nothing else may have ended it since. */
-export function holdSeat(): () => void {
+export function rememberSeat(): () => void {
   const mine = plans
   const before = present()
   return () => {

@@ -3,7 +3,7 @@ import { pause } from '@/core/pause'
 import { fakeRoomSocket } from '../line/fakeRoomSocket'
 import { useRoomVisit } from '../roomVisit'
 import { useRoom } from '../useRoom'
-import { endSeat, holdSeat, planSeat } from './seatVoice'
+import { endSeat, planSeat, rememberSeat } from './seatVoice'
 import { voiceEvents } from './voiceLink'
 
 const { taken } = vi.hoisted(() => ({ taken: [] as number[] }))
@@ -37,7 +37,7 @@ test.each<[string, (sitAgain: () => void) => void, number[]]>([
   ['ended by a moderator', (sitAgain) => [beRemoved(), sitAgain()], []],
   ['kept, and left from another window later', (sitAgain) => [sitAgain(), loseSeat(), rejoin()], []],
 ])('a seat that was %s', async (_name, happen, expected) => {
-  happen(holdSeat())
+  happen(rememberSeat())
   voiceEvents.emit('connected')
   await pause(0)
   expect(taken).toEqual(expected)
