@@ -1,25 +1,24 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { useInFront } from '@/core/pages/useInFront'
-import { isUnasked } from '@/core/unasked'
 import { i18n } from '@/i18n/i18n'
 import type { TextKey } from '@/i18n/textTypes'
 import { dialog } from '../sheets/dialog'
 import { isSilent } from '../sheets/failureText'
 import { colors } from '../theme'
+import { useFailure } from '../useFailure'
 
 /**
  * Says that a list couldn't load or go on. Nobody has to hear of it on another page: whoever comes back finds it loaded
  * anew. Gives `tell(error)`, for loads of one's own.
  */
 export function useListFailure(
-  { query: { error, isFetching }, moreFailed }: { query: { error: unknown; isFetching: boolean }; moreFailed: boolean },
+  { query, moreFailed }: { query: { error: unknown; isFetching: boolean }; moreFailed: boolean },
   message: TextKey<'common'>,
 ): (error?: unknown) => void {
   const isSeen = useInFront()
   const visit = useRef<AbortController>(null)
-  // A query forgets its failure as soon as it is asked anew. Once an answer comes, the notice is out of date.
-  const [failure, setFailure] = useState<unknown>(null)
-  if (!isFetching && !isUnasked(error) && error !== failure) setFailure(error)
+  const failure = useFailure(query)
+  // Once an answer comes, the notice is out of date.
   const hasFailed = failure !== null
   const begin = useEffectEvent((_hasFailed: boolean) => {
     const seen = new AbortController()

@@ -18,7 +18,7 @@ import { draftPlace, isReachable, newMessage, type Talk } from '../talk/talk'
 import { copyOf, keepCopy, releaseCopy } from './ownCopies'
 import { type MediaKind, uploadWays } from './uploads'
 
-/** Twice so long, since answers may come late on slow networks. */
+/** For each of the two questions that a line gets. On slow networks, answers come late. */
 const PROOF_MS = 5000
 
 export type Draft = {

@@ -12,7 +12,10 @@ type Chat = Pick<ReturnType<typeof useChatMessages>, 'sendMedia' | 'messages' | 
 /** By partner: what was said is still there when they come back. */
 const recorderFor = keptForSession(() => {
   const recorder = createVoiceRecorder()
-  onSessionEnd(recorder.end)
+  const off = onSessionEnd(() => {
+    off()
+    recorder.end()
+  })
   return recorder
 })
 

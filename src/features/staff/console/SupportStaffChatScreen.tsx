@@ -1,4 +1,3 @@
-import { ApiError } from '@protocol/apiError'
 import { staffRights } from '@protocol/rules/staffRights'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { type ReactNode, useEffect, useState } from 'react'
@@ -6,6 +5,7 @@ import { StyleSheet, Text } from 'react-native'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
+import { saysGone } from '@/core/stillThere'
 import { useStoreValue } from '@/core/valueStore'
 import { SupportFrame } from '@/features/support/chat/SupportPage'
 import { SupportThreadView } from '@/features/support/chat/SupportThreadView'
@@ -56,7 +56,7 @@ function Console({ sessionId }: { sessionId: string }) {
   const { error } = shown.query
   useEffect(() => renewIfRefused(error), [error])
   if (!session) {
-    const isUnknown = error instanceof ApiError && error.status === 404
+    const isUnknown = saysGone(error)
     return (
       <NoChat>
         {shown.isLoaded || isUnknown ? (
