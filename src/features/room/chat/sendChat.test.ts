@@ -113,6 +113,13 @@ test('what the server refuses for being too fast stands in an open, empty field 
   server.tell('voice:message_received', { message: { _id: 9, message: 'dört', user: { _id: 'can' } } })
   slowDown()
   expect(field()).toEqual(['iki', '7'])
+
+  for (const text of ['beş', 'altı', 'yedi']) send(text)
+  for (let i = 0; i < 3; i++) slowDown()
+  expect(field()).toEqual(['yedi', '7'])
+  send('yedi')
+  server.tell('voice:message_received', { message: { _id: 10, message: 'yedi', user: { _id: 'can' } } })
+  expect(field()).toEqual(['beş altı', '7'])
 })
 
 const own = (message: string, _id?: string) => ({ _id, message, user: { _id: 'can' } })

@@ -113,7 +113,7 @@ function returnLost(): void {
 /** The server wants people to write more slowly. What it refused stands in the field again, once there is place. */
 export function takeBack({ event = 'voice:send_message' }: { event?: string }): void {
   if (event !== 'voice:send_message') return
-  lost = [...lost, ...onItsWay.slice(-1)]
+  lost = [...onItsWay.slice(-1), ...lost]
   onItsWay = onItsWay.slice(0, -1)
   returnLost()
 }
