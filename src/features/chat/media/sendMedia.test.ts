@@ -217,6 +217,21 @@ test.each([
   expect(status).toBe('delivered')
 })
 
+test('for a clip, a service that never answers has one line closed, and no more', async () => {
+  const chat = await open()
+  chat.sendMedia('voice', [{ file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' }, duration: 7 }])
+  const lines = ['2', '3', '4'].map((id) => lineOf(id, { isDead: true }))
+  chat.connect(lines[0] as AppSocket)
+  await pass()
+  requests[0]?.answer({ conversationId: 'c', message: { _id: '1', media: { compressedUrl: '/1' } } })
+  for (const line of lines) {
+    chat.connect(line)
+    await pass(20_000)
+  }
+  expect(lines.map(({ connected }) => connected)).toEqual([false, true, true])
+  expect(chat.message(0).status).toBe('delivered')
+})
+
 test('whoever leaves while a first photo is on its way no longer counts as reading there', async () => {
   vi.mocked(chatApi.getConversations).mockResolvedValue({ conversations: [] })
   const chat = await open()

@@ -81,7 +81,7 @@ export function createMediaSending(talk: Talk) {
     const { _id: id, content, media } = copy
     const arrive = () => talk.change({ type: 'uploaded', key, id, conversationId, content, media })
     if (messageType === 'voice') {
-      const tell = () => tellPartner({ ...message, media }, () => untold.delete(key) && arrive())
+      const tell = telling({ ...message, media }, () => untold.delete(key) && arrive())
       untold.set(key, tell)
       tell()
     } else {
@@ -125,17 +125,23 @@ export function createMediaSending(talk: Talk) {
   }
 
   /**
-   * Only then do they hear of a clip. The server takes each address once, and doesn't answer: its answer to what follows
-   * on the same line shows that it has heard. A line without one is dead, and closed: they hear of it on the next.
+   * Tells the partner of a clip: only then do they hear of it. The server takes each address once, and doesn't answer.
+   * Its answer to what follows on the same line shows that it has heard. A line without one is dead, and closed. The next
+   * one has only just come up, and needs no proof.
    */
-  async function tellPartner({ key, media = {} }: ThreadMessage, heard: () => void): Promise<void> {
-    const token = (await getAccessToken()) ?? ''
-    const { line, partnerId } = talk
-    if (!line?.connected) return
-    const { id } = line
-    const { compressedUrl: voiceUrl = '', duration = 0 } = media
-    line.emit('chat_voice', { recipientId: partnerId, voiceUrl, duration, tempMessageId: key })
-    if ((await proveSession(line, token, PROOF_MS)) && line.id === id) heard()
+  function telling({ key, media = {} }: ThreadMessage, heard: () => void): () => Promise<void> {
+    let firstLine: string | undefined
+    return async () => {
+      const token = (await getAccessToken()) ?? ''
+      const { line, partnerId } = talk
+      if (!line?.connected) return
+      const { id } = line
+      firstLine ??= id
+      const { compressedUrl: voiceUrl = '', duration = 0 } = media
+      line.emit('chat_voice', { recipientId: partnerId, voiceUrl, duration, tempMessageId: key })
+      const isHeard = id !== firstLine || (await proveSession(line, token, PROOF_MS))
+      if (isHeard && line.id === id) heard()
+    }
   }
 
   return {

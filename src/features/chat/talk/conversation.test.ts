@@ -187,6 +187,17 @@ test.each(['lost', 'refused'])('a text whose page has closed goes out again, and
   expect(vi.mocked(dialog.tell).mock.calls).toEqual([[expect.objectContaining({ title: 'Can', isNews: true })]])
 })
 
+test('a text whose answer got lost when its page had closed is not missed: the server has it', async () => {
+  held = [text('old', 1, { senderId: 'ayse' })]
+  const chat = await open()
+  chat.send('selam')
+  await pass()
+  chat.close()
+  store(about('chat_message_send')[0] as never, '1')
+  await pass(60_000)
+  expect(dialog.tell).not.toHaveBeenCalled()
+})
+
 test('a phone that was gone gets all it missed, and only then says that it was read', async () => {
   held = [text('a', 1), text('b', 2, { senderId: 'ayse' })]
   const chat = await open()

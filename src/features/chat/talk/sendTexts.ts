@@ -1,10 +1,12 @@
 import type { DirectMessage } from '@protocol/chat'
+import { pause } from '@/core/pause'
 import { serverNow } from '@/core/serverClock'
 import { type ThreadMessage, timeOf } from './messageList'
 import { offerUnblock } from './offerUnblock'
 import { isReachable, newMessage, type Talk, tellFailure, tellUnsent } from './talk'
 
 const ANSWER_MS = 15_000
+const LOOK_MS = 3000
 
 type Answer = { success?: boolean; messageId?: string; conversationId?: string; error?: string } | null | undefined
 
@@ -16,13 +18,15 @@ export function createSending(talk: Talk) {
 
   function failLater(key: string, afterMs = ANSWER_MS): void {
     clearTimeout(timers.get(key))
-    timers.set(
-      key,
-      setTimeout(() => {
-        timers.delete(key)
-        fail(key)
-      }, afterMs),
-    )
+    const timer = setTimeout(async () => {
+      // Once its page has gone, the history alone can tell that it has arrived without an answer.
+      if (!talk.isShown()) await Promise.race([talk.catchUp(), pause(LOOK_MS)])
+      // By then it may have gone out once more.
+      if (timers.get(key) !== timer) return
+      timers.delete(key)
+      fail(key)
+    }, afterMs)
+    timers.set(key, timer)
   }
 
   function fail(key: string): void {
