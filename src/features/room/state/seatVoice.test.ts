@@ -6,7 +6,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { hearRecord } from '@/features/visit/voice/gap'
 import { pressMicrophone, tellMic } from '@/features/visit/voice/ownMute'
-import { sitAnew } from '@/features/visit/voice/seatVoice'
+import { rememberSeat, sitAnew } from '@/features/visit/voice/seatVoice'
 import { disconnectVoice, setVoice } from '@/features/visit/voice/voiceLink'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
@@ -52,6 +52,7 @@ const turnMicrophone = (isOpen: boolean) => async () => {
 }
 let connect = () => {}
 let answer = () => {}
+let sitAgain = () => {}
 let listener: VoiceListener
 
 /** Voice that comes only when the test wants it. */
@@ -178,6 +179,10 @@ const steps = {
     isHeard = false
     listener.onMicrophoneEnded()
   },
+  'ask for a place elsewhere': () => {
+    sitAgain = rememberSeat()
+  },
+  'turn round': () => sitAgain(),
   'voice comes': () => connect(),
   'voice breaks': () => {
     listener.onEnd(false)
@@ -245,6 +250,9 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['join', 'voice comes', 'sit down, answered late', 'seat muted', 'the answer comes'], false],
   [['join', 'voice comes', 'sit down, answered late', 'a moderator mutes', 'the answer comes'], false],
   [['join', 'voice comes', 'sit down, answered late', 'be removed', 'the answer comes'], false],
+  [['come back', 'voice comes', 'ask for a place elsewhere', 'be released', 'turn round'], true],
+  [['come back', 'voice comes', 'ask for a place elsewhere', 'a moderator mutes', 'be released', 'turn round'], false],
+  [['come back', 'voice comes', 'voice breaks', 'a moderator mutes', 'be released', 'join', 'voice comes'], false],
   // Only the live connection would tell that they were removed.
   [['come back', 'voice comes', 'the line is away', 'voice breaks', 'be released', 'join', 'voice comes'], false],
   [

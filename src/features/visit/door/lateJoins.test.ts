@@ -3,6 +3,8 @@ import { socketLifecycleEvents } from '@/core/buses'
 import { apiClient } from '@/core/calls/apiClient'
 import type { AppSocket } from '@/core/connection/socket'
 import { enterRoom, exitRoom, exitRoomAtOnce, stayHere } from '../roomVisit'
+import { useRoom } from '../useRoom'
+import { voiceEvents } from '../voice/voiceLink'
 import { askBeforeExit } from './exitQuestions'
 import { keepJoined } from './keepJoined'
 
@@ -93,6 +95,10 @@ const steps = {
     enterRoom('B')
   },
   'turn back to A': () => void enterRoom('A'),
+  /** Of the service, for the place at B. */
+  'sit in A': () => useRoom.setState({ mySeat: 5 }),
+  'the seat is freed': () => useRoom.setState({ mySeat: null }),
+  'voice is there': () => voiceEvents.emit('connected'),
   'play a match': () => {
     hasMatch = true
   },
@@ -135,6 +141,8 @@ const steps = {
   'a second passes': () => vi.advanceTimersByTimeAsync(1000),
 }
 
+const fromASeat: (keyof typeof steps)[] = ['enter A', 'join answered', 'sit in A', 'stand at the door of B']
+
 test.each<[string, (keyof typeof steps)[], string[]]>([
   ['an ordinary visit', ['enter A', 'join answered', 'exit', 'leave answered'], ['POST join A', 'leave A']],
   [
@@ -161,6 +169,16 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
     'a place in the next room that comes after they have turned round',
     ['enter A', 'join answered', 'stand at the door of B', 'turn round', 'join answered'],
     ['POST join A', 'POST join B', 'POST leave B'],
+  ],
+  [
+    'their seat again as they turn round, however long the answer takes',
+    [...fromASeat, 'the seat is freed', 'turn round', 'voice is there', 'a second passes', 'a second passes'],
+    ['POST join A', 'POST join B', 'POST listener A', 'POST seats A'],
+  ],
+  [
+    'no seat out of the blue, when an answer is given up long after that',
+    [...fromASeat, 'turn round', 'the seat is freed', 'join lost', 'voice is there', 'a second passes'],
+    ['POST join A', 'POST join B', 'POST leave B', 'POST listener A'],
   ],
   [
     'back to the room before, whose leave is still on its way',

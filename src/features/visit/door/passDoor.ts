@@ -59,8 +59,10 @@ registerDoor(async (roomId) => {
   const stop = useRoomVisit.subscribe((now) => now.nextRoom !== nextRoom && wish.abort())
   const look = seenRoom(roomId)
   const sitAgain = rememberSeat()
+  // The seat may be free already, and no answer come for long.
+  wish.signal.addEventListener('abort', sitAgain)
   const outcome = await askForPlace(roomId, { look, isRejoin: false, signal: wish.signal }).finally(stop)
-  if (outcome?.failure !== null || wish.signal.aborted) void turnRound(roomId, outcome, sitAgain)
+  if (outcome?.failure !== null || wish.signal.aborted) void turnRound(roomId, outcome, wish.signal, sitAgain)
   if (!outcome || wish.signal.aborted) return null
   if (outcome.failure !== null) throw outcome.error
 
@@ -73,10 +75,19 @@ registerDoor(async (roomId) => {
 })
 
 /** The service may have a place for them in that room all the same, and have freed their seat for it. */
-async function turnRound(roomId: string, outcome: Outcome | null, sitAgain: () => void): Promise<void> {
+async function turnRound(
+  roomId: string,
+  outcome: Outcome | null,
+  { aborted }: AbortSignal,
+  sitAgain: () => void,
+): Promise<void> {
   // By then nobody waits for that room any more.
   await pause(0)
-  if (outcome?.failure && isLost(outcome.error)) leaveAfterLateJoin(roomId)
+  if (outcome?.failure && isLost(outcome.error)) {
+    // They have turned round half a minute ago, and don't expect to be heard.
+    if (aborted) return
+    leaveAfterLateJoin(roomId)
+  }
   await departureFrom(roomId)
   sitAgain()
 }

@@ -84,12 +84,14 @@ async function takeBack(seatNumber: number, wasOpen: boolean): Promise<void> {
   const isOver = () => signal.aborted || plans !== mine
   // A question that still waits was about the seat that is gone. On this one, a moderator's word counts at once.
   tellMic('answer')
+  // Muted by a moderator since they lost it, or asked for a place elsewhere.
+  const isSilenced = !wasOpen || isHeldShut(useRoom.getState())
   try {
     const { voice, seat } = (await takeAgain(roomId, seatNumber, isOver)) ?? {}
     if (isOver() || !voice?.token) return
     plans.before = null
     // Muted before the break is our own choice after it, whoever it was: news of a release may be missing.
-    if (!wasOpen || useRoom.getState().mic.wants === 'muted') tellMic('mute')
+    if (isSilenced || useRoom.getState().mic.wants === 'muted') tellMic('mute')
     showOwnSeat(seatNumber, seat)
     await speakFrom(voice)
     emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
