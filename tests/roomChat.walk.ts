@@ -55,26 +55,31 @@ test('a host and a guest talk, until the host locks the chat and sends the guest
     await write(can, 'Ben de')
     await can.getByText('Chat Locked').waitFor()
     await press(can, 'OK')
-    // The keyboard is closed by a double tap, which takes no seat.
-    const { x, y } = (await can.getByRole('button', { name: 'Seat 9' }).boundingBox()) ?? { x: 0, y: 0 }
+    // The keyboard is closed by a double tap, which takes no seat. Another one answers at once.
+    const tapSeat = async (seat: string) => {
+      const { x, y } = (await can.getByRole('button', { name: seat }).boundingBox()) ?? { x: 0, y: 0 }
+      return () => can.mouse.click(x + 9, y + 9)
+    }
+    const [tap8, tap9] = [await tapSeat('Seat 8'), await tapSeat('Seat 9')]
     const field = can.getByPlaceholder('Type a message...')
     await press(can, 'chat')
     await field.waitFor()
-    await can.mouse.click(x + 9, y + 9)
+    await tap9()
     await field.waitFor({ state: 'detached' })
-    await can.mouse.click(x + 9, y + 9)
+    await tap9()
+    await tap8()
     // The text is still there, and speakers may write.
-    await press(can, 'Seat 9')
+    await ayse.getByRole('button', { name: /^Seat 8, Can/ }).waitFor()
     await press(can, 'chat')
     await field.press('Enter')
     await ayse.getByText('Ben de').waitFor()
 
-    await press(ayse, /^Seat 9, Can/)
+    await press(ayse, /^Seat 8, Can/)
     await ayse.getByText('Remove from Room').click()
     await press(ayse, 'Remove')
     await can.getByText('Removed from Room').waitFor()
     await press(can, 'OK')
     await press(can, 'On İki')
     await can.getByText('Cannot Join').waitFor()
-    await ayse.getByRole('button', { name: 'Seat 9', exact: true }).waitFor()
+    await ayse.getByRole('button', { name: 'Seat 8', exact: true }).waitFor()
   }))

@@ -9,6 +9,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { isUnderGame, useRoom } from '@/features/visit/useRoom'
 import { useBehind } from '@/platform/screen/behind'
 import { KeyboardArea } from '@/platform/screen/keyboard'
+import { SecondTapShield } from '@/ui/sheets/pressShield'
 import { closeChatInput } from '../chat/chatInput'
 import { RoomChatArea } from '../chat/RoomChatArea'
 import { RoomChatComposer } from '../chat/RoomChatComposer'
@@ -66,6 +67,8 @@ export function RoomPage() {
           {isTyping ? <RoomChatComposer /> : <RoomBottomBar isAfterTyping={hasTyped} />}
         </KeyboardArea>
       </View>
+      {/* Typing ends by a tap anywhere. If it becomes a double tap, that takes no seat. */}
+      {hasTyped && !isTyping && <SecondTapShield />}
       <RoomLayersHost />
       <BusyOverlay />
     </View>

@@ -31,8 +31,8 @@ const HIGH_ENOUGH_FOR_CINEMA = 720
 export function RoomSeatArea() {
   // They appear where people have tapped for the room.
   const rest = useRest(!useRoomVisit((visit) => visit.isMinimized))
-  // Typing and games end by a tap anywhere. If it becomes a double tap, that takes no seat.
-  const pause = useRest(!useRoom((room) => room.chat.isInputOpen || isUnderGame(room)), DOUBLE_TAP_MS)
+  // Games end by a tap anywhere, of which only their page knows the place. If it becomes a double tap, that takes no seat.
+  const pause = useRest(!useRoom(isUnderGame), DOUBLE_TAP_MS)
   return (
     <View ref={seatArea} collapsable={false} style={[styles.area, rest, pause]} onLayout={measureSeatArea}>
       <Seats />
