@@ -138,16 +138,16 @@ test('what members do brings heat once a day, and the family rises', async () =>
   expect((await detail(ayse)).family).toMatchObject({ level: 2, maxMembers: 80 })
   await write()
 
-  // Half an hour on a seat.
+  // Half an hour on a seat, until the next day.
   const room = await enterRoom(can, idOf('Sekiz'))
   await can.send('POST', `/voice/rooms/${idOf('Sekiz')}/seats/take`, { seatNumber: 8 })
-  await press('Move the clock', { minutes: 31 })
-  // By then her sign-in has run out.
+  await press('Move the clock', { minutes: 24 * 60 })
+  // By then her sign-in has run out. The new one counts, too.
   const later = await signIn(server.address, 'ayse')
-  await expect.poll(() => heat(later)).toBe(530)
+  await expect.poll(() => heat(later)).toBe(540)
   await press('Back to the true time', {})
   room.socket.close()
-  expect(await heat()).toBe(530)
+  expect(await heat()).toBe(540)
   const { members } = (await ayse.send('GET', `/family/${owls}/contribution?period=all`)).data
   expect(members[0]).toMatchObject({ rank: 1, user: { username: 'Can' } })
 })
