@@ -139,6 +139,14 @@ const steps = {
     handleTakeSeat(1)
     setTimeout(sit)
   },
+  'sit down as a film begins, answered late': () => {
+    answerLate()
+    handleTakeSeat(1)
+    setTimeout(() => {
+      useRoom.setState({ hostOpen: true })
+      sit()
+    })
+  },
   'the answer comes': () => answer(),
   'come back': () => comeTo(1, false),
   'come back muted': () => comeTo(1, true),
@@ -179,10 +187,12 @@ const steps = {
     isHeard = false
     listener.onMicrophoneEnded()
   },
-  'ask for a place elsewhere': () => {
+  'turn round': () => sitAgain(),
+  'ask elsewhere': () => {
+    // Perhaps at a second room, rather than at a first one.
+    sitAgain()
     sitAgain = rememberSeat()
   },
-  'turn round': () => sitAgain(),
   'voice comes': () => connect(),
   'voice breaks': () => {
     listener.onEnd(false)
@@ -250,8 +260,9 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['join', 'voice comes', 'sit down, answered late', 'seat muted', 'the answer comes'], false],
   [['join', 'voice comes', 'sit down, answered late', 'a moderator mutes', 'the answer comes'], false],
   [['join', 'voice comes', 'sit down, answered late', 'be removed', 'the answer comes'], false],
-  [['come back', 'voice comes', 'ask for a place elsewhere', 'be released', 'turn round'], true],
-  [['come back', 'voice comes', 'ask for a place elsewhere', 'a moderator mutes', 'be released', 'turn round'], false],
+  [['come back', 'voice comes', 'ask elsewhere', 'be released', 'turn round'], true],
+  [['come back', 'voice comes', 'ask elsewhere', 'a moderator mutes', 'be released', 'turn round'], false],
+  [['come back', 'voice comes', 'ask elsewhere', 'be released', 'ask elsewhere', 'be released', 'turn round'], true],
   [['come back', 'voice comes', 'voice breaks', 'a moderator mutes', 'be released', 'join', 'voice comes'], false],
   // Only the live connection would tell that they were removed.
   [['come back', 'voice comes', 'the line is away', 'voice breaks', 'be released', 'join', 'voice comes'], false],
@@ -305,7 +316,9 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['a film begins'], false],
   [['mute or unmute oneself', 'unmute oneself, and a film begins'], false],
   [['voice breaks', 'a film begins', 'come back', 'voice comes'], false],
+  [['ask elsewhere', 'be released', 'a film begins', 'turn round'], false],
   [['a film begins', 'mute or unmute oneself'], true],
+  [['be released', 'sit down as a film begins, answered late', 'the answer comes'], false],
 ])('nobody is heard through a film who doesn’t mean to: %j', async (script, expected) => {
   await run(['come back', 'voice comes', ...script])
   expect([isHeard, isShownOpen()]).toEqual([expected, expected])

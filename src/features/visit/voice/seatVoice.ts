@@ -36,19 +36,21 @@ visit.onStart(endSeat)
 
 /** As voice is lost, and as a rejoin begins: the seat may be gone by the time it has come back. */
 export function noteBefore(): void {
-  if (useRoom.getState().mySeat !== null || !plans.before) plans.before = present()
+  plans.before = lastSeat()
 }
 
-function present() {
+/** The present one, or the one that is still to be taken again. */
+function lastSeat() {
   const room = useRoom.getState()
   const { mySeat, seatTask, mic } = room
+  if (mySeat === null && plans.before) return plans.before
   return { seat: seatTask === 'leaving' ? null : mySeat, wasOpen: mic.wants === 'open' && !isHeldShut(room) }
 }
 
 /** Before what may cost them the seat. Gives back how to take it again if it has: nothing else may have ended it since. */
 export function rememberSeat(): () => void {
   const mine = plans
-  const before = present()
+  const before = lastSeat()
   return () => {
     // Or it is being taken again already.
     if (plans !== mine || plans.before?.seat || useRoom.getState().mySeat !== null) return
@@ -99,7 +101,7 @@ async function takeBack(seatNumber: number, wasOpen: boolean): Promise<void> {
   } catch (error) {
     if (isOver()) return
     // Later they would no longer expect it.
-    plans.before = null
+    endSeat()
     tellSeatFailure(error, { isNews: true, until: signal })
   }
 }
@@ -115,6 +117,8 @@ export function showOwnSeat(seatNumber: number, seat?: SeatGrant): void {
 /** On a seat that they have just chosen: nothing from before counts any more. */
 export function sitAnew(config: VoiceConfig | null): Promise<void> {
   endSeat()
+  // Silenced while they sat down: the room has each new seat open.
+  if (useRoom.getState().mic.wants === 'muted') tellMic('mute')
   return speakFrom(config)
 }
 

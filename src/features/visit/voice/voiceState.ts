@@ -55,7 +55,7 @@ export const isHeldShut = (room: Omit<OwnSeat, 'seatTask'>): boolean =>
   room.voice.isMicBanned || isSeatMuted(room) || (room.mic.wants === 'open' && room.mic.told === 'muted')
 
 /** They want to be heard, and nobody keeps them from it. */
-export const isWanted = (room: OwnSeat): boolean =>
+const isWanted = (room: OwnSeat): boolean =>
   room.mySeat !== null && room.seatTask !== 'leaving' && room.mic.wants === 'open' && !isHeldShut(room)
 
 /** Whether the room should hear us. */
