@@ -56,13 +56,17 @@ test('a host and a guest talk, until the host locks the chat and sends the guest
     await can.getByText('Chat Locked').waitFor()
     await press(can, 'OK')
     // The keyboard is closed by a double tap, which takes no seat. Another one answers at once.
-    const tapSeat = async (seat: string) => {
-      const { x, y } = (await can.getByRole('button', { name: seat }).boundingBox()) ?? { x: 0, y: 0 }
+    const tapping = async (name: string) => {
+      const { x, y } = (await can.getByRole('button', { name }).boundingBox()) ?? { x: 0, y: 0 }
       return () => can.mouse.click(x + 9, y + 9)
     }
-    const [tap8, tap9] = [await tapSeat('Seat 8'), await tapSeat('Seat 9')]
+    const [tap8, tap9, tapChat] = [await tapping('Seat 8'), await tapping('Seat 9'), await tapping('chat')]
     const field = can.getByPlaceholder('Type a message...')
     await press(can, 'chat')
+    // Closed by a key, it opens again at once.
+    await field.press('Escape')
+    await field.waitFor({ state: 'detached' })
+    await tapChat()
     await field.waitFor()
     await tap9()
     await field.waitFor({ state: 'detached' })

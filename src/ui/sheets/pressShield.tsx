@@ -43,6 +43,11 @@ export function notePress({ nativeEvent: { pageX, pageY } }: GestureResponderEve
   return false
 }
 
+/** For what has come at a press, and may leave by a key: then no double tap is under way. */
+export function forgetPress(): void {
+  lastPlace = { left: -2 * REACH, top: 0 }
+}
+
 /**
  * Lies over a layer that has just come, where somebody has pressed for it, however long drawing took. All around it
  * answers at once: who knows a menu by heart is as quick as a double tap.

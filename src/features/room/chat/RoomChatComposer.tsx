@@ -5,7 +5,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { cursorToEnd } from '@/platform/screen/cursorToEnd'
 import { onKeyboardHide, useFootPad } from '@/platform/screen/keyboard'
 import { onBack } from '@/platform/screen/onBack'
-import { shieldPresses } from '@/ui/sheets/pressShield'
+import { forgetPress, shieldPresses } from '@/ui/sheets/pressShield'
 import { colors, spacing } from '@/ui/theme'
 import { cancelReply, chatInputRef, closeChatInput } from './chatInput'
 import { FlyingMsgButton, FlyingMsgStrip } from './FlyingMsg'
@@ -23,6 +23,7 @@ export function RoomChatComposer() {
   const isSending = useRoom(({ flying }) => flying.isSending)
   // Behind a name that was put there, too.
   useEffect(() => cursorToEnd(chatInputRef.current), [])
+  useEffect(forgetPress, [])
   useEffect(() => onKeyboardHide(closeWithKeyboard), [])
   useEffect(() => onBack(closeOnBack), [])
 
