@@ -8,6 +8,7 @@ import { useReturn } from '@/core/pages/useMissed'
 import { QUIET_MS, untilQuiet } from '@/core/pause'
 import { queryClient, readAnew } from '@/core/queryClient'
 import { getUser, useSessionUser } from '@/core/session'
+import { useResync } from '@/core/useResync'
 import { getUnreadCount } from '@/features/chat/chatApi'
 import { staffSupportSummary } from '@/features/support/supportApi'
 
@@ -60,6 +61,8 @@ export function ChatCountUpdates() {
   const { refetch } = useQuery(supportChats)
   // An answer that is still on its way may not know what they have read meanwhile. Coming back, the page asks anew.
   useReturn(() => queryClient.cancelQueries(unreadMessages))
+  // Of what came before the first connection, only the server knows. After later ones, the page asks anew.
+  useResync((reason) => reason === 'connect' && readAnew([unreadMessages.queryKey]))
 
   useEffect(() => {
     if (!socket || !isConnected) return
@@ -72,8 +75,6 @@ export function ChatCountUpdates() {
         wait = setTimeout(refetch, QUIET_MS)
       },
     })
-    // Of what came before, only the server knows.
-    void readAnew([unreadMessages.queryKey])
     return () => {
       clearTimeout(wait)
       off()
