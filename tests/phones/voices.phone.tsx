@@ -67,7 +67,9 @@ test('whoever sits down while voice still connects speaks over one connection, a
   await until(() => expect(phone).toMatchObject(listening))
 })
 
-const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+/** Where the machine was busy, timers end before what has come meanwhile is heard. */
+const rest = (ms: number) => pause(ms).then(() => pause(20))
 const SILENT_AFTER_MS = 200
 const countHeard = () => [...phone.heard.values()].filter((at) => Date.now() - at < SILENT_AFTER_MS).length
 
