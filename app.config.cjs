@@ -3,7 +3,10 @@ const { join } = require('node:path')
 const {
   AndroidConfig,
   withAndroidManifest,
+  withAndroidStyles,
   withAppBuildGradle,
+  withGradleProperties,
+  withMainApplication,
   withPodfile,
   withPodfileProperties,
 } = require('expo/config-plugins')
@@ -39,6 +42,89 @@ function withRoomEndingWithApp(config) {
     const { service } = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
     const room = service.find(({ $ }) => $['android:name'] === 'app.notifee.core.ForegroundService')
     room.$['android:stopWithTask'] = 'true'
+    return file
+  })
+}
+
+/**
+ * Google Play turns away apps that hear of the phone's start and have services that play, record or show the screen, even if
+ * nothing leads from one to the other. This app plans no notices, and never shows the screen to others.
+ */
+function withNothingAtPhoneStart(config) {
+  return withAndroidManifest(config, (file) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
+    const without = (parts = [], name) => {
+      const others = parts.filter(({ $ }) => $['android:name'] !== name)
+      return [...others, { $: { 'android:name': name, 'tools:node': 'remove' } }]
+    }
+    application.receiver = without(application.receiver, 'app.notifee.core.RebootBroadcastReceiver')
+    application.service = without(application.service, 'com.oney.WebRTCModule.MediaProjectionService')
+    return file
+  })
+}
+
+/** Any app on the phone could press "Leave" in a room's notice. True presses come in this app's own name. */
+function withOwnNotices(config) {
+  return withAndroidManifest(config, (file) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
+    const name = 'app.notifee.core.NotificationReceiverActivity'
+    const others = application.activity.filter(({ $ }) => $['android:name'] !== name)
+    const closed = { 'android:name': name, 'android:exported': 'false', 'tools:replace': 'android:exported' }
+    application.activity = [...others, { $: closed }]
+    return file
+  })
+}
+
+/**
+ * Android makes the app's window anew after any change that isn't named here: people would be out of their room for another
+ * text size. And it turns unfolded phones, whatever the app says, unless that property is set.
+ */
+function withLastingWindow(config) {
+  return withAndroidManifest(config, (file) => {
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(file.modResults)
+    const changes = activity.$['android:configChanges'].split('|')
+    activity.$['android:configChanges'] = [...new Set([...changes, 'fontScale', 'navigation'])].join('|')
+    const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY'
+    activity.property = [{ $: { 'android:name': name, 'android:value': 'true' } }]
+    return file
+  })
+}
+
+/** What phones would do to the app's looks by themselves. */
+const ownWays = {
+  // React Native measures a text by how far each letter moves the next one on. Newer Androids break its lines by what the
+  // letters cover instead: after a slanted one or an "î" the last word would stand on a line for which there is no room.
+  useBoundsForWidth: '35',
+  // Nor does it know that fields give each line the height of the phone's language. An Arabic or Hindi one needs more than
+  // Latin letters, and a field that grows with its text would hide some of it.
+  useLocalePreferredLineHeightForMinimum: '35',
+  // In dark mode, some makers turn bright colours into dark ones, also where an app is dark already.
+  forceDarkAllowed: '29',
+}
+
+function withoutOwnWays(config) {
+  return withAndroidStyles(config, (file) => {
+    const parent = AndroidConfig.Styles.getAppThemeGroup()
+    for (const [name, targetApi] of Object.entries(ownWays)) {
+      const item = { name: `android:${name}`, value: 'false', targetApi }
+      file.modResults = AndroidConfig.Styles.assignStylesValue(file.modResults, { add: true, parent, ...item })
+    }
+    return file
+  })
+}
+
+/**
+ * Dark before there is a window. It takes the colour of the phone's buttons as it is made, and below the app a phone with
+ * light colours would show a white strip.
+ */
+function withDarkWindow(config) {
+  return withMainApplication(config, (file) => {
+    const { contents } = file.modResults
+    const modes = 'androidx.appcompat.app.AppCompatDelegate'
+    const setting = `    ${modes}.setDefaultNightMode(${modes}.MODE_NIGHT_YES)\n`
+    if (!contents.includes(setting)) {
+      file.modResults.contents = contents.replace('super.onCreate()\n', (start) => start + setting)
+    }
     return file
   })
 }
@@ -81,6 +167,30 @@ function withUploadKey(config) {
   })
 }
 
+const freshBundle = `
+// Gradle only sees changed sources. After a change of addresses alone, it would pack the bundle with the former ones.
+tasks.matching { it.name.startsWith('createBundle') }.configureEach { outputs.upToDateWhen { false } }
+`
+
+function withFreshBundle(config) {
+  return withAppBuildGradle(config, (file) => {
+    if (!file.modResults.contents.includes(freshBundle)) file.modResults.contents += freshBundle
+    return file
+  })
+}
+
+/**
+ * A release also checks each library's code, and fails where Expo's 512 MB for classes are full. All else keeps its 2 GB: Kotlin
+ * takes the same limits once more, and a machine may have only 8.
+ */
+function withRoomForRelease(config) {
+  return withGradleProperties(config, (file) => {
+    const limits = '-Xmx2g -XX:MaxMetaspaceSize=1536m'
+    AndroidConfig.BuildProperties.updateAndroidBuildProperty(file.modResults, 'org.gradle.jvmargs', limits)
+    return file
+  })
+}
+
 /** What iPhones say below their questions, for each language that app.json names. */
 const permissionTexts = ([, { supportedLocales }]) =>
   Object.fromEntries(supportedLocales.ios.map((language) => [language, `./src/i18n/${language}/permissions.json`]))
@@ -89,7 +199,13 @@ const permissionTexts = ([, { supportedLocales }]) =>
 module.exports = ({ config }) => ({
   ...config,
   locales: permissionTexts(config.plugins.find(([name]) => name === 'expo-localization')),
-  android: { ...config.android, versionCode: Number(BUILD_NUMBER), googleServicesFile: androidFirebase },
+  android: {
+    ...config.android,
+    versionCode: Number(BUILD_NUMBER),
+    googleServicesFile: androidFirebase,
+    // Settings and chats are never part of a backup here. Texts of push messages would be.
+    allowBackup: false,
+  },
   ios: {
     ...config.ios,
     buildNumber: BUILD_NUMBER,
@@ -99,8 +215,15 @@ module.exports = ({ config }) => ({
   },
   plugins: [
     withRoomEndingWithApp,
+    withNothingAtPhoneStart,
+    withOwnNotices,
+    withLastingWindow,
+    withoutOwnWays,
+    withDarkWindow,
     withPushNotices,
     withUploadKey,
+    withFreshBundle,
+    withRoomForRelease,
     // Newer iPhones end an app without scenes before its first picture.
     ['expo-build-properties', { android: { usesCleartextTraffic }, ios: { enableSceneSupport: true } }],
     ...config.plugins,

@@ -12,6 +12,9 @@ config.resolver.assetExts.push('woff2')
 // Jest keeps deleting files there, and after each of them Metro would look through all folders.
 config.resolver.blockList.push(/node_modules[\\/]\.cache/)
 
+// Expo minds this only as it starts. In development, pages would get the addresses of a true service from `.env` all the same.
+if (process.env.EXPO_NO_DOTENV) config.resolver.blockList.push(/[\\/]\.env[^\\/]*$/)
+
 // Parts of libraries that nothing here uses, and that browsers would load before the first page: the gestures' former
 // engine, ready-made entrances and ways between pages, and calls by `fetch`.
 const unused =

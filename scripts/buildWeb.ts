@@ -18,8 +18,14 @@ const addresses = {
 /** Leaves out what nobody imports. It takes longer than all the rest together, so only the public's version gets it. */
 const smaller = { EXPO_UNSTABLE_TREE_SHAKING: '1', EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1' }
 
-/** Expo would write its own wishes into tsconfig.json. */
-export const expoEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' }
+/** Expo would write its own wishes into tsconfig.json, and read the addresses of a true service from `.env`. */
+export const expoEnv = {
+  ...process.env,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+  EXPO_NO_DOTENV: '1',
+}
 
 function fingerprint(): string {
   const hash = createHash('sha256')

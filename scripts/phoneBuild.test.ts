@@ -28,7 +28,7 @@ test('the native projects carry what the systems and the stores ask for', () => 
   expect(Object.keys(plist).filter((key) => /FileSharing|DocumentsInPlace/.test(key))).toEqual([])
 
   const permissions = Object.keys(plist).filter((key) => key.endsWith('UsageDescription'))
-  const needed = ['NSCamera', 'NSMicrophone', 'NSPhotoLibraryAdd', 'NSPhotoLibrary']
+  const needed = ['NSCamera', 'NSLocalNetwork', 'NSMicrophone', 'NSPhotoLibraryAdd', 'NSPhotoLibrary']
   expect(permissions.sort()).toEqual(needed.map((name) => `${name}UsageDescription`))
   // Libraries say "Allow … to access your camera". Apple wants a reason.
   expect(permissions.filter((key) => plist[key].includes('PRODUCT_NAME'))).toEqual([])
@@ -45,6 +45,23 @@ test('the native projects carry what the systems and the stores ask for', () => 
   const channel = ofPush('default_notification_channel_id')['android:value']
   expect(read('src/platform/push.android.ts')).toContain(`createChannel({ id: '${channel}'`)
   expect(application.$['android:usesCleartextTraffic']).toBe('true')
+  expect(application.activity[0].$['android:configChanges'].split('|')).toContain('fontScale')
+  // Google Play takes no app that hears of the phone's start and has a service for sound.
+  const library = read('node_modules/react-native-notify-kit/android/src/main/AndroidManifest.xml')
+  const atStart = library.split('<receiver').find((part) => part.includes('action.BOOT_COMPLETED')) ?? ''
+  const name = /android:name="(.+?)"/.exec(atStart)?.[1]
+  expect(application.receiver).toContainEqual({ $: { 'android:name': name, 'tools:node': 'remove' } })
+  // Or any app on the phone could press "Leave" in a room's notice.
+  const [, receiver] = /<activity\s+android:name="(.+?)"/.exec(library) ?? []
+  const closed = { 'android:name': receiver, 'android:exported': 'false', 'tools:replace': 'android:exported' }
+  expect(application.activity).toContainEqual({ $: closed })
+  // Or newer Androids leave out the last word of many a text, and Xiaomi's turn white into black.
+  const theme = _internal.modResults.android.styles.resources.style.find(
+    ({ $ }: { $: { name: string } }) => $.name === 'AppTheme',
+  )
+  for (const name of ['useBoundsForWidth', 'useLocalePreferredLineHeightForMinimum', 'forceDarkAllowed']) {
+    expect(theme.item).toContainEqual({ $: expect.objectContaining({ name: `android:${name}` }), _: 'false' })
+  }
 })
 
 test('the stores and the app itself speak of the same version, or a new one would ask for an update for ever', () => {

@@ -32,8 +32,14 @@ test('the native project for Android lets a room go on in the pocket', () => {
   const unwanted = ['SYSTEM_ALERT_WINDOW', 'READ_MEDIA_IMAGES', 'SCHEDULE_EXACT_ALARM']
   expect(unwanted.filter(isAskedFor)).toEqual([])
 
+  // Or the strip with the phone's buttons is white on phones with light colours.
+  const application = readFileSync(join(main, 'java/com/yuvolive/app/MainApplication.kt'), 'utf8')
+  expect(application).toMatch(/super\.onCreate\(\)\s+\S+setDefaultNightMode\(\S+MODE_NIGHT_YES\)/)
+
   // Google takes no release that the debug key has signed.
   const gradle = readFileSync(join(folder, 'android/app/build.gradle'), 'utf8')
   expect(gradle).toMatch(/ release \{[^}]*signingConfig signingConfigs\.upload\.storeFile \? signingConfigs\.upload :/)
   expect(gradle).toMatch(/signingConfigs \{\s*upload \{/)
+  // Or a release after a change of addresses speaks to the former ones.
+  expect(gradle).toMatch(/'createBundle'.*upToDateWhen \{ false \}/)
 })

@@ -14,7 +14,6 @@ import { LegalLine } from './LegalLine'
 import { PhoneField } from './PhoneField'
 import { defaultPhoneCountry } from './phoneNumbers'
 import { readPhone } from './readPhone'
-import { SamplePeople } from './SamplePeople'
 import { ProviderButtons, WayButton } from './SocialAuthButtons'
 import { tellSignInFailure } from './signInFailure'
 import { type Provider, signInWith, tellSocialFailure } from './socialSignIn'
@@ -22,6 +21,9 @@ import { TextLink } from './TextLink'
 
 type Credentials = { name: string; password: string }
 type Tab = 'email' | 'phone'
+
+const SamplePeople: typeof import('./SamplePeople').SamplePeople | null =
+  process.env.EXPO_PUBLIC_DEV === '1' ? require('./SamplePeople').SamplePeople : null
 
 /** The first page of whoever is not signed in, and the door to every other way in. */
 export function LoginScreen() {
@@ -90,7 +92,7 @@ export function LoginScreen() {
         <LegalLine />
         <TextLink label={t('login.newHereSignUp')} onPress={() => go('PhoneEntry')} />
       </View>
-      {process.env.EXPO_PUBLIC_DEV === '1' && <SamplePeople disabled={busy} onPick={run} />}
+      {SamplePeople && <SamplePeople disabled={busy} onPick={run} />}
     </AuthScreen>
   )
 }
