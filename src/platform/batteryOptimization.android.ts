@@ -1,4 +1,4 @@
-import { Alert } from 'react-native'
+import { Alert, Linking } from 'react-native'
 import notices from 'react-native-notify-kit'
 import type { EnsureBackgroundAllowed } from './batteryOptimization.types'
 import { kv } from './storage/kv'
@@ -11,7 +11,9 @@ export const ensureBackgroundAllowed: EnsureBackgroundAllowed = async ({ title, 
     await kv.set({ [ASKED]: '1' })
     Alert.alert(title, message, [
       { text: later, style: 'cancel' },
-      { text: allow, onPress: () => notices.openBatteryOptimizationSettings().catch(() => {}) },
+      // The app's own page has the choice on every phone. The list of unrestricted apps, which the library would open, mostly
+      // lacks this one.
+      { text: allow, onPress: () => Linking.openSettings().catch(() => {}) },
     ])
   } catch {
     // The room goes on all the same, and the question comes again another time.

@@ -9,12 +9,14 @@ import {
   onMessage,
   onNotificationOpenedApp,
   onTokenRefresh,
+  type RemoteMessage,
   requestPermission,
   setBackgroundMessageHandler,
 } from '@react-native-firebase/messaging'
 import { PermissionsAndroid, Platform } from 'react-native'
 import notices from 'react-native-notify-kit'
-import type { Push } from './push.types'
+import type { Push, PushData } from './push.types'
+import { kv } from './storage/kv'
 
 /** There is none in a build without the Firebase file. */
 function findFirebase(): boolean {
@@ -27,6 +29,18 @@ function findFirebase(): boolean {
 
 const isPermitted = (status: number): boolean =>
   status === AuthorizationStatus.AUTHORIZED || status === AuthorizationStatus.PROVISIONAL
+
+const TAPPED = 'tappedPushes'
+/** So many messages the library remembers. */
+const MAX_TAPPED = 100
+
+/** Once for each message: Android begins an app that it has ended with the tap that began it before, even days later. */
+async function openOnce({ messageId, data = {} }: RemoteMessage, open: (data: PushData) => void): Promise<void> {
+  const tapped = ((await kv.get(TAPPED).catch(() => null)) ?? '').split(' ')
+  if (messageId && tapped.includes(messageId)) return
+  await kv.set({ [TAPPED]: [messageId, ...tapped].slice(0, MAX_TAPPED).join(' ') }).catch(() => {})
+  open(data)
+}
 
 export const push: Push = {
   isAvailable: findFirebase(),
@@ -56,11 +70,11 @@ export const push: Push = {
     const messaging = getMessaging()
     const stops = [
       onMessage(messaging, ({ data = {} }) => hear(data)),
-      onNotificationOpenedApp(messaging, ({ data = {} }) => onTap(data)),
+      onNotificationOpenedApp(messaging, (message) => openOnce(message, onTap)),
       onTokenRefresh(messaging, onTokenChange),
     ]
     getInitialNotification(messaging).then(
-      (message) => message && onTap(message.data ?? {}),
+      (message) => message && openOnce(message, onTap),
       () => {},
     )
     // The system shows these by itself, yet the library wants to hand them over to somebody.

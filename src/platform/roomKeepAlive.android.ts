@@ -3,7 +3,6 @@ import notices, {
   AndroidCategory,
   AndroidForegroundServiceType,
   AndroidImportance,
-  AndroidVisibility,
   type Event,
   EventType,
 } from 'react-native-notify-kit'
@@ -51,7 +50,6 @@ async function show(): Promise<void> {
       asForegroundService: true,
       foregroundServiceTypes: mayRecord ? [PLAYBACK, MICROPHONE] : [PLAYBACK],
       category: AndroidCategory.SERVICE,
-      visibility: AndroidVisibility.PUBLIC,
       smallIcon: 'ic_room',
       ongoing: true,
       pressAction: { id: 'default', launchActivity: 'default' },
@@ -61,7 +59,9 @@ async function show(): Promise<void> {
   isRunning = true
   if (hasAsked) return
   hasAsked = true
-  // Since Android 13 a notice shows only with permission. Refused, the service runs unseen.
+  // Since Android 13 a notice shows only with permission. Refused, the service runs unseen. A question that was answered
+  // with yes would still send the app to the back for a moment, and all that waits for its return would load anew.
+  if (await PermissionsAndroid.check('android.permission.POST_NOTIFICATIONS')) return
   notices.requestPermission().catch(() => {})
 }
 
