@@ -80,6 +80,36 @@ test('a store that fails', async () => {
   expect(heard).toEqual(['out'])
 })
 
+test('renewed tokens that a full phone refuses hold until it has others', async () => {
+  await signIn('refresh')
+  const tokens = () => Promise.all([session.getAccessToken(), session.getRefreshToken()])
+  const full = vi.spyOn(kv, 'set').mockRejectedValue(new Error('disk'))
+  for (const n of [2, 3]) {
+    await Promise.all([session.setAccessToken(`access-${n}`), session.setRefreshToken(`refresh-${n}`)])
+    expect(await tokens()).toEqual([`access-${n}`, `refresh-${n}`])
+  }
+  store.set('refreshToken', 'of another window')
+  expect(await tokens()).toEqual(['access-3', 'of another window'])
+
+  full.mockRestore()
+  await session.setAccessToken('access-4')
+  expect([await tokens(), store.get('accessToken')]).toEqual([['access-4', 'of another window'], 'access-4'])
+})
+
+test('a refused token never outlives its session, even where the old one stays on the phone', async () => {
+  await signIn('refresh')
+  vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('disk'))
+  await session.setAccessToken('access-2')
+  vi.spyOn(kv, 'remove').mockResolvedValueOnce()
+  await session.clearSession()
+  expect(await session.getAccessToken()).toBe('access')
+
+  await session.clearSession()
+  vi.spyOn(kv, 'set').mockRejectedValueOnce(new Error('disk'))
+  await expect(session.setAccessToken('access-3')).rejects.toThrow('disk')
+  expect(await session.getAccessToken()).toBeNull()
+})
+
 test.each(['', '<html>', '"text"', '[]', 'null'])(
   'an unreadable stored user %s counts as none and stays',
   async (text) => {

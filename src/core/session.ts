@@ -29,13 +29,34 @@ function write<Result>(work: () => Promise<Result>): Promise<Result> {
   return result
 }
 
+/**
+ * Renewed tokens that a full phone refused, each by the used-up one that it still holds. Where it holds any other, that one
+ * counts.
+ */
+const renewed = new Map<string, string>()
+
 /** Waits for the writes before it, so nobody ever sees half a session. What can't be read counts as missing. */
-const read = (key: string): Promise<string | null> => lastWrite.then(() => kv.get(key)).catch(() => null)
+const read = (key: string): Promise<string | null> =>
+  lastWrite
+    .then(() => kv.get(key))
+    .then((text) => renewed.get(text ?? '') ?? text)
+    .catch(() => null)
+
+const renew = (key: string, token: string): Promise<void> =>
+  write(async () => {
+    try {
+      await kv.set({ [key]: token })
+    } catch (error) {
+      const usedUp = await kv.get(key)
+      if (!usedUp) throw error
+      renewed.set(usedUp, token)
+    }
+  })
 
 export const getAccessToken = (): Promise<string | null> => read(ACCESS_TOKEN)
-export const setAccessToken = (token: string): Promise<void> => write(() => kv.set({ [ACCESS_TOKEN]: token }))
+export const setAccessToken = (token: string): Promise<void> => renew(ACCESS_TOKEN, token)
 export const getRefreshToken = (): Promise<string | null> => read(REFRESH_TOKEN)
-export const setRefreshToken = (token: string): Promise<void> => write(() => kv.set({ [REFRESH_TOKEN]: token }))
+export const setRefreshToken = (token: string): Promise<void> => renew(REFRESH_TOKEN, token)
 export const getFcmToken = (): Promise<string | null> => read(FCM_TOKEN)
 export const setFcmToken = (token: string): Promise<void> => write(() => kv.set({ [FCM_TOKEN]: token }))
 export const removeFcmToken = (): Promise<void> => write(() => kv.remove(FCM_TOKEN))
@@ -143,6 +164,8 @@ export const clearSessionPreserveFcm = (): Promise<void> => clear(ACCESS_TOKEN, 
 function clear(...keys: string[]): Promise<void> {
   number += 1
   return write(async () => {
+    // iPhones don't say when they couldn't remove a token. What stays then is used up.
+    renewed.clear()
     try {
       await kv.remove(...keys)
     } finally {

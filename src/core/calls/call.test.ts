@@ -208,6 +208,15 @@ test('however many calls find the token expired, there is one refresh', async ()
   expect(kept('refreshToken')).toBe('ayse-r2')
 })
 
+test('new tokens that a full phone refuses hold all the same', async () => {
+  script = { '/auth/me': [refused(401)], '/auth/refresh': [renewed, refused(401)] }
+  vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new Error('QuotaExceededError')
+  })
+  expect([await call('GET /auth/me'), await call('GET /auth/me')]).toEqual(['fine', 'fine'])
+  expect(lines().at(-1)).toBe('GET /auth/me ayse-2')
+})
+
 test('a refused refresh ahead of time ends no session, unless a call needed it too', async () => {
   script = { '/auth/refresh': [refused(401), refused(401)] }
   expect(await refreshEarly()).toBeNull()

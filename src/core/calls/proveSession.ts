@@ -7,6 +7,7 @@ const ATTEMPTS = 2
  * Any answer will do. Without one the transport is closed, and the client connects afresh: false.
  */
 export function proveSession(socket: AppSocket, token: string, waitMs: number): Promise<boolean> {
+  const { id } = socket
   return new Promise((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined
     const end = (isProved: boolean) => {
@@ -15,8 +16,8 @@ export function proveSession(socket: AppSocket, token: string, waitMs: number): 
     }
 
     const attempt = (n: number) => {
-      // A connection that was taken down or broke meanwhile has nothing left to prove.
-      if (!socket.connected) return end(false)
+      // A connection that was taken down or broke meanwhile has nothing left to prove. The next one may be up already.
+      if (!socket.connected || socket.id !== id) return end(false)
       if (n > ATTEMPTS) {
         socket.io.engine.close()
         return end(false)

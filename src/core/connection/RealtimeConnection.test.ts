@@ -106,6 +106,15 @@ test('one connection for whoever is signed in, however many ask for it', async (
   expect(lifecycle.at(-1)).toBe('connected')
 })
 
+test('the late end of an older start leaves the connection alone', async () => {
+  await signIn('ayse')
+  socket().open()
+  offs.push(connection.start())
+  offs[0]?.()
+  await settle()
+  expect(connection.getState()).toEqual({ socket: socket(), isConnected: true })
+})
+
 test.each([
   ['a sign-out while the token is read', () => connection.connect(), () => signOut()],
   ['a stop while the session is looked up', () => setAppState('active'), () => offs[0]?.()],

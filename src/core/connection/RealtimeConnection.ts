@@ -53,14 +53,20 @@ export class RealtimeConnection {
   private proof: Promise<void> | null = null
   /** Until the next sign-in or start, whatever session is stored. */
   private isBanned = false
+  /** Grows with each start. */
+  private run = 0
   private appState: string | null = null
   private isOnline = true
   private networkType: string | null = null
 
   constructor(private readonly host: ConnectionHost) {}
 
-  /** Follows session, network and foreground until the returned function is called. */
+  /**
+   * Follows session, network and foreground until the returned function is called. When Android makes its window anew, the
+   * new start comes before the end of the old one, which then ends nothing.
+   */
   start(): () => void {
+    const run = ++this.run
     this.appState = this.host.appState.currentState
     const proofs = setInterval(() => this.host.room().isRoomActive && this.prove(PROOF_WAIT_MS), PROOF_EVERY_MS)
     const appState = this.host.appState.addEventListener('change', (next) => this.onAppState(next))
@@ -84,7 +90,7 @@ export class RealtimeConnection {
       clearInterval(proofs)
       appState?.remove()
       for (const off of offs) off()
-      this.leaveSession()
+      if (run === this.run) this.leaveSession()
     }
   }
 

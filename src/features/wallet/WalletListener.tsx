@@ -1,5 +1,7 @@
+import { useEffect } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useResync } from '@/core/useResync'
+import { coinStore } from '@/platform/store/coinStore'
 import { restorePendingPurchases } from './buyCoins'
 import { hearOfWallet, refreshWallet } from './wallet'
 
@@ -16,5 +18,6 @@ export function WalletListener() {
     restorePendingPurchases()
     return reason !== 'foreground' && refreshWallet()
   })
+  useEffect(() => coinStore.onPaid(restorePendingPurchases), [])
   return null
 }

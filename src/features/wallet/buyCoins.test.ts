@@ -63,6 +63,7 @@ function fakeStore(method: StoreMethod, changes: Partial<CoinStore> = {}) {
       return copyOf(purchase)
     },
     held: async () => shelf.map(copyOf),
+    onPaid: () => () => {},
     async settle({ orderId }) {
       reach('settle')
       shelf = shelf.filter((held) => held.orderId !== orderId)

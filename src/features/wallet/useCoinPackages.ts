@@ -7,6 +7,8 @@ import { productIdOf, restorePendingPurchases } from './buyCoins'
 import { inOrder } from './coinPackages'
 import { getCoinPackages } from './economyApi'
 
+const PRICES_MS = 5000
+
 /** What the phone's store sells. Whoever paid earlier and got nothing gets it now. */
 export function useCoinPackages() {
   const { refreshSettings } = useAppSettings()
@@ -24,6 +26,8 @@ export function useCoinPackages() {
     queryKey: ['recharge', 'prices'],
     queryFn: () => loadPrices(packages ?? []),
     enabled: Boolean(packages?.length) && coinStore.isAvailable(),
+    // A store that can't be reached has no prices, and iPhones show no others.
+    refetchInterval: ({ state }) => state.data?.length === 0 && PRICES_MS,
   })
 
   useEffect(() => {

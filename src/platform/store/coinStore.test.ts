@@ -9,6 +9,8 @@ const phone = vi.hoisted(() => ({
   errors: new Set<Listener>(),
   requestPurchase: vi.fn(),
   finishTransaction: vi.fn(),
+  connections: [] as string[],
+  endCalls: () => {},
 }))
 const listening = (listeners: Set<Listener>) => (listener: Listener) => {
   listeners.add(listener)
@@ -26,6 +28,11 @@ vi.mock('expo-iap', () => ({
   ErrorCode: { AlreadyOwned: 'already-owned', UserCancelled: 'user-cancelled', Pending: 'pending' },
   purchaseUpdatedListener: listening(phone.updates),
   purchaseErrorListener: listening(phone.errors),
+  endConnection: async () => {
+    phone.connections.push('end')
+    phone.endCalls()
+  },
+  initConnection: async () => phone.connections.push('begin'),
   requestPurchase: phone.requestPurchase,
   finishTransaction: phone.finishTransaction,
   getAvailablePurchases: async () => phone.held,
@@ -49,6 +56,7 @@ describe.each(['android', 'ios'] as const)('%s', (os) => {
     ...marks[os](can),
     ...more,
   })
+  const ofOther = () => record('other', { appAccountToken: 'ffffffff', obfuscatedAccountIdAndroid: 'ffffffff' })
   const sold = { productId: 'coins', purchaseToken: 'new', orderId: 'order' }
   const tell = (listeners: Set<Listener>, event: object) => {
     for (const listener of [...listeners]) listener(event)
@@ -59,6 +67,7 @@ describe.each(['android', 'ios'] as const)('%s', (os) => {
   beforeEach(() => {
     phone.os = os
     phone.held = []
+    phone.connections = []
     phone.requestPurchase.mockReset().mockResolvedValue(null)
     phone.finishTransaction.mockReset().mockResolvedValue(undefined)
     vi.resetModules()
@@ -75,7 +84,15 @@ describe.each(['android', 'ios'] as const)('%s', (os) => {
     ],
     ['only the call itself answers', () => record('new'), sold],
     ['not paid yet', () => tell(phone.updates, record('new', { purchaseState: 'pending' })), { code: 'PENDING' }],
-    ['cancelled', () => tell(phone.errors, { code: 'user-cancelled', message: '' }), { code: 'CANCELLED' }],
+    ['cancelled', () => tell(phone.errors, { code: 'user-cancelled', productId: 'coins' }), { code: 'CANCELLED' }],
+    [
+      'prices fail meanwhile',
+      () => {
+        tell(phone.errors, { code: 'query-product', message: '' })
+        tell(phone.updates, record('new'))
+      },
+      sold,
+    ],
     [
       'an earlier one still waits',
       () => {
@@ -87,8 +104,16 @@ describe.each(['android', 'ios'] as const)('%s', (os) => {
     [
       'an earlier one of somebody else still waits',
       () => {
-        phone.held = [record('other', { appAccountToken: 'ffffffff', obfuscatedAccountIdAndroid: 'ffffffff' })]
+        phone.held = [ofOther()]
         return Promise.reject({ code: 'already-owned', message: '' })
+      },
+      { code: 'ALREADY_OWNED' },
+    ],
+    [
+      'in its place comes an earlier one of somebody else',
+      () => {
+        tell(phone.updates, ofOther())
+        return ofOther()
       },
       { code: 'ALREADY_OWNED' },
     ],
@@ -101,13 +126,40 @@ describe.each(['android', 'ios'] as const)('%s', (os) => {
     phone.requestPurchase.mockImplementation(async () => happens())
     const store = await load()
     expect(await store.buy('coins', can).catch((error) => error)).toMatchObject(ends)
-    expect(phone.updates.size + phone.errors.size).toBe(0)
+    expect([phone.updates.size + phone.errors.size, phone.connections]).toEqual([0, []])
+  })
+
+  test('a call that outlives its purchase blocks no other one', async () => {
+    phone.requestPurchase.mockImplementationOnce(() => {
+      tell(phone.updates, record('new'))
+      return new Promise((_answer, fail) => {
+        phone.endCalls = () => fail({ code: 'service-disconnected' })
+      })
+    })
+    phone.requestPurchase.mockImplementation(async () => tell(phone.updates, record('new')))
+    const store = await load()
+    const calls = os === 'android' ? ['end', 'begin'] : []
+    for (const connections of [[], calls, calls]) {
+      expect(await store.buy('coins', can)).toMatchObject(sold)
+      expect(phone.connections).toEqual(connections)
+    }
+  })
+
+  test('tells of what is paid while nobody buys, such as hours later', async () => {
+    const store = await load()
+    const hear = vi.fn()
+    const stop = store.onPaid(hear)
+    tell(phone.updates, record('new', { purchaseState: 'pending' }))
+    expect(hear).not.toHaveBeenCalled()
+    tell(phone.updates, record('new'))
+    stop()
+    tell(phone.updates, record('new'))
+    expect(hear).toHaveBeenCalledOnce()
   })
 
   test('gives back what this person or nobody is marked on, and settles it for good', async () => {
     const [own, unmarked] = [record('own'), record('unmarked', marks[os](''))]
-    const other = record('other', { appAccountToken: 'ffffffff', obfuscatedAccountIdAndroid: 'ffffffff' })
-    phone.held = [own, other, unmarked, record('unpaid', { purchaseState: 'pending' })]
+    phone.held = [own, ofOther(), unmarked, record('unpaid', { purchaseState: 'pending' })]
     const store = await load()
     const held = await store.held(can)
     expect(held.map(({ purchaseToken }) => purchaseToken)).toEqual(['own', 'unmarked'])

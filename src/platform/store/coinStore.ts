@@ -1,5 +1,6 @@
 import {
   ErrorCode,
+  endConnection,
   fetchProducts,
   finishTransaction,
   getAvailablePurchases,
@@ -39,6 +40,12 @@ export const coinStore: CoinStore = {
     return own.filter(({ purchaseState }) => purchaseState !== 'pending').map(describe)
   },
 
+  onPaid(tell) {
+    if (!coinStore.isAvailable()) return () => {}
+    const listener = purchaseUpdatedListener(({ purchaseState }) => purchaseState !== 'pending' && tell())
+    return () => listener.remove()
+  },
+
   async settle(purchase) {
     const record = records.get(purchase)
     if (record) await finishTransaction({ purchase: record, isConsumable: true }).catch(() => {})
@@ -59,22 +66,45 @@ function describe(record: Purchase): StorePurchase {
   return purchase
 }
 
+/** A purchase has come, but the call for it hasn't ended. */
+let isWaiting = false
+
 /** The outcome comes as an event, and not only that of this purchase: earlier ones arrive there, too. */
 async function pay(productId: string, userId: string): Promise<Purchase> {
+  // Where a phone's clock is fast, what was paid seems older than the call for it. Google's library waits on for another
+  // payment, and sells nothing more until it is connected anew.
+  if (isWaiting && !isApple) {
+    await endConnection().catch(() => {})
+    await coinStore.connect()
+  }
   const request = isApple
     ? { apple: { sku: productId, appAccountToken: markOf(userId) } }
     : { google: { skus: [productId], obfuscatedAccountId: markOf(userId) } }
   const listeners: { remove(): void }[] = []
+  let isCalling = true
   try {
     return await new Promise<Purchase>((resolve, reject) => {
-      const take = (purchase: Purchase) => purchase.productId === productId && resolve(purchase)
-      const fail = (error: { productId?: string }) => (error.productId ?? productId) === productId && reject(error)
+      const take = (purchase: Purchase) =>
+        purchase.productId === productId && isFor(userId)(purchase) && resolve(purchase)
+      // One that names no product is of another call, such as that for prices. A failed purchase also ends its call.
+      const fail = (error: { productId?: string }) => error.productId === productId && reject(error)
       listeners.push(purchaseUpdatedListener(take), purchaseErrorListener(fail))
       // Apple announces each purchase once. One that it has announced before comes here only.
-      requestPurchase({ request, type: 'in-app' }).then((answer) => [answer ?? []].flat().forEach(take), reject)
+      requestPurchase({ request, type: 'in-app' })
+        .then((answer) => {
+          const sold = [answer ?? []].flat()
+          sold.forEach(take)
+          // In place of a sale, stores hand over what is still unsettled, whoever has paid for it.
+          if (sold.length > 0) reject({ code: ErrorCode.AlreadyOwned, message: '' })
+        }, reject)
+        .finally(() => {
+          isCalling = false
+          isWaiting = false
+        })
     })
   } finally {
     for (const listener of listeners) listener.remove()
+    isWaiting = isCalling
   }
 }
 
@@ -101,10 +131,12 @@ const failure = (code: string, message: string) => Object.assign(new Error(messa
 /** Those of this person, and those without a mark, the oldest first. */
 async function unsettled(userId: string): Promise<Purchase[]> {
   const all = await (isApple ? getPendingTransactionsIOS() : getAvailablePurchases())
+  return all.filter(isFor(userId)).sort((a, b) => a.transactionDate - b.transactionDate)
+}
+
+function isFor(userId: string): (purchase: Purchase) => boolean {
   const mine = ['', markOf(userId).toLowerCase()]
-  return all
-    .filter((purchase) => mine.includes(markIn(purchase).toLowerCase()))
-    .sort((a, b) => a.transactionDate - b.transactionDate)
+  return (purchase) => mine.includes(markIn(purchase).toLowerCase())
 }
 
 function markIn(purchase: Purchase): string {

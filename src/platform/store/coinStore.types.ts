@@ -29,6 +29,11 @@ export type CoinStore = {
   buy(productId: string, userId: string): Promise<StorePurchase>
   /** Paid but not settled: this person's, and those that nobody's id marks. Never fails. */
   held(userId: string): Promise<StorePurchase[]>
+  /**
+   * Hears of payments as the store reports them, once it is connected: also of those that took hours, or that a parent
+   * had to allow. What is heard may have been taken by then. Gives what ends it.
+   */
+  onPaid(tell: () => void): () => void
   /** After the server has credited it. Never fails. */
   settle(purchase: StorePurchase): Promise<void>
 }

@@ -9,6 +9,7 @@ const noStore: CoinStore = {
     throw new Error('Browsers have no store.')
   },
   held: async () => [],
+  onPaid: () => () => {},
   settle: async () => {},
 }
 

@@ -28,6 +28,9 @@ export const standInStore: CoinStore = {
     return all.filter(({ accountId, isPaid }) => isPaid && (!accountId || accountId === userId)).map(paid)
   },
 
+  // Whoever comes back to the app finds what was paid later.
+  onPaid: () => () => {},
+
   async settle({ purchaseToken = '' }) {
     await askStandIn('POST /stand-ins/store/settle', { purchaseToken }).catch(() => {})
   },
