@@ -80,7 +80,9 @@ beforeEach(() => {
   vi.mocked(chatApi.getConversations).mockResolvedValue({
     conversations: [{ friend: { _id: 'can' }, hasConversation: true, conversation: { _id: 'c' } }],
   })
-  vi.mocked(chatApi.getConversationMessages).mockImplementation(async () => ({ messages: held.toReversed() }))
+  vi.mocked(chatApi.getConversationMessages).mockImplementation(async (_id, { after = '' } = {}) => ({
+    messages: held.filter(({ sentAt = '' }) => sentAt > after).toReversed(),
+  }))
 })
 afterEach(() => {
   authEvents.emit('AUTH_LOGOUT')
@@ -169,6 +171,23 @@ test('photos that the history turns out to have are neither shown nor sent a sec
   expect([chat.shown(), notices()]).toEqual([['1 /1 delivered', '2 /2 delivered'], []])
 })
 
+test('a first photo whose answer got lost is found, though a later text has been answered', async () => {
+  const chat = await open()
+  const line = lineOf('2')
+  chat.connect(line)
+  chat.sendMedia('image', photos('a'))
+  await pass(1000)
+  const photo = { _id: '1', senderId: 'ayse', messageType: 'image', media: { thumbnailUrl: '/1' } }
+  held = [{ ...photo, status: 'sent', sentAt: new Date().toISOString() }]
+  await pass(1000)
+  chat.send('selam')
+  await pass()
+  const answer = vi.mocked(line.emit).mock.lastCall?.at(-1) as unknown as (data: object) => void
+  answer({ success: true, messageId: '2', conversationId: 'c' })
+  await chat.catchUp()
+  expect(chat.shown()).toEqual(['1 /1 delivered', '2 undefined sent'])
+})
+
 test('uploads end where they began, whatever page shows by then, and each in its own photos', async () => {
   const chat = await open()
   chat.sendMedia('image', photos('a'))
@@ -217,6 +236,44 @@ test.each([
   expect(status).toBe('delivered')
 })
 
+test('of a clip whose answer got lost the partner hears too, while one like it still waits', async () => {
+  const chat = await open()
+  for (const name of ['a', 'b']) {
+    chat.sendMedia('voice', [{ file: { uri: `blob:${name}`, name: 'clip.m4a', type: 'audio/m4a' }, duration: 7 }])
+  }
+  chat.connect(lineOf('2', { isDead: true }))
+  await pass()
+  requests[0]?.fail(lost)
+  requests[1]?.answer({ conversationId: 'c', message: { _id: '2', media: { compressedUrl: '/2' } } })
+  await pass()
+  held = ['1', '2'].map((_id, i) => ({
+    _id,
+    senderId: 'ayse',
+    messageType: 'voice',
+    status: 'sent',
+    media: { compressedUrl: `/${_id}` },
+    sentAt: new Date(Date.now() + i).toISOString(),
+  }))
+  const line = lineOf('3')
+  chat.connect(line)
+  await pass()
+  const told = vi.mocked(line.emit).mock.calls.flatMap(([event, data]) => (event === 'chat_voice' ? [data] : []))
+  expect(told).toEqual(expect.arrayContaining(['/1', '/2'].map((voiceUrl) => expect.objectContaining({ voiceUrl }))))
+})
+
+test('a clip stays below the text that it was sent after, though that one reached the server late', async () => {
+  const chat = await open()
+  chat.send('selam')
+  await pass(1)
+  chat.sendMedia('voice', [{ file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' }, duration: 7 }])
+  await pass(1000)
+  held = [{ ...chat.message(0), _id: '1', status: 'sent', sentAt: new Date().toISOString() }]
+  await chat.catchUp()
+  requests[0]?.answer({ conversationId: 'c', message: { _id: '2', media: {} } })
+  await pass()
+  expect([0, 1].map((i) => chat.message(i)._id)).toEqual(['1', '2'])
+})
+
 test('for a clip, a service that never answers has one line closed, and no more', async () => {
   const chat = await open()
   chat.sendMedia('voice', [{ file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' }, duration: 7 }])
@@ -228,7 +285,26 @@ test('for a clip, a service that never answers has one line closed, and no more'
     chat.connect(line)
     await pass(20_000)
   }
+  await pass(60_000)
   expect(lines.map(({ connected }) => connected)).toEqual([false, true, true])
+  expect(chat.message(0).status).toBe('delivered')
+})
+
+test('of lines that die one after the other, the first that answers has heard of a clip', async () => {
+  const chat = await open()
+  chat.sendMedia('voice', [{ file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' }, duration: 7 }])
+  const line = lineOf('2', { isDead: true })
+  chat.connect(line)
+  await pass()
+  requests[0]?.answer({ conversationId: 'c', message: { _id: '1', media: { compressedUrl: '/1' } } })
+  // It has come back by itself before its proof was over.
+  await pass(8000)
+  chat.connect(Object.assign(line, { id: '3' }))
+  await pass(20_000)
+  expect([line.connected, chat.message(0).status]).toEqual([true, 'sending'])
+
+  chat.connect(Object.assign(line, { id: '4', emit: lineOf('4').emit }))
+  await pass()
   expect(chat.message(0).status).toBe('delivered')
 })
 

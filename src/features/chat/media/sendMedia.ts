@@ -20,6 +20,8 @@ import { type MediaKind, uploadWays } from './uploads'
 
 /** For each of the two questions that a line gets. On slow networks, answers come late. */
 const PROOF_MS = 5000
+/** Without any answer, a dead line has gone by then. */
+const GONE_MS = 60_000
 
 export type Draft = {
   file: OwnFile
@@ -81,6 +83,10 @@ export function createMediaSending(talk: Talk) {
     const { _id: id, content, media } = copy
     const arrive = () => talk.change({ type: 'uploaded', key, id, conversationId, content, media })
     if (messageType === 'voice') {
+      // A text above it may have moved it since it left.
+      const { sentAt } = all().find((one) => one.key === key) ?? message
+      // With its id at once: the history may bring it before its partner has heard, and others that wait look like it.
+      talk.change({ type: 'added', message: { ...message, _id: id, sentAt } })
       const tell = telling({ ...message, media }, () => untold.delete(key) && arrive())
       untold.set(key, tell)
       tell()
@@ -126,8 +132,8 @@ export function createMediaSending(talk: Talk) {
 
   /**
    * Tells the partner of a clip: only then do they hear of it. The server takes each address once, and doesn't answer.
-   * Its answer to what follows on the same line shows that it has heard. A line without one is dead, and closed. The next
-   * one has only just come up, and needs no proof.
+   * Its answer to what follows on the same line shows that it has heard. A first line without one is dead, and closed. Later
+   * ones are left to end by themselves: slow networks would lose them again and again.
    */
   function telling({ key, media = {} }: ThreadMessage, heard: () => void): () => Promise<void> {
     let firstLine: string | undefined
@@ -139,8 +145,12 @@ export function createMediaSending(talk: Talk) {
       firstLine ??= id
       const { compressedUrl: voiceUrl = '', duration = 0 } = media
       line.emit('chat_voice', { recipientId: partnerId, voiceUrl, duration, tempMessageId: key })
-      const isHeard = id !== firstLine || (await proveSession(line, token, PROOF_MS))
-      if (isHeard && line.id === id) heard()
+      if (id === firstLine) {
+        if (await proveSession(line, token, PROOF_MS)) heard()
+      } else {
+        line.emit('authenticate', { token }, heard)
+        setTimeout(() => line.id === id && heard(), GONE_MS)
+      }
     }
   }
 
@@ -189,8 +199,10 @@ export function createMediaSending(talk: Talk) {
 
     /** Of an earlier visit. Browsers lose such files with their page. */
     resume(messages: readonly Unsent[]): void {
-      for (const message of messages.filter(({ _id }) => ownFiles.outliveApp || copyOf(_id))) {
-        keepCopy(message._id, message.upload?.file.uri ?? '')
+      for (const message of messages) {
+        const key = message.tempMessageId ?? message._id
+        if (!ownFiles.outliveApp && !copyOf(key)) continue
+        keepCopy(key, message.upload?.file.uri ?? '')
         const failed: Unsent = { ...message, status: 'failed' }
         talk.change({ type: 'added', message: failed })
       }

@@ -321,8 +321,10 @@ test.each<[string, (chat: Chat) => unknown, unknown[], string, string | undefine
 test.each(['open', 'closed'])('an edit that a dead line has swallowed is said again, its page %s', async (page) => {
   held = [text('old', 1, { senderId: 'ayse' })]
   const chat = await open()
+  chat.edit(chat.message(), 'earlier')
   line.die()
   edit(chat)
+  about('chat_message_edit')[0]?.answer({ ok: true })
   if (page === 'closed') chat.close()
   await pass(20_000)
   expect(chat.shown()).toEqual(['old new sent'])
@@ -335,7 +337,7 @@ test.each(['open', 'closed'])('an edit that a dead line has swallowed is said ag
   await pass(1000)
   expect(chat.shown()).toEqual(['old new sent'])
   const edits = about('chat_message_edit').map(({ data }) => data)
-  expect(edits).toEqual(Array(2).fill({ messageId: 'old', newContent: 'new' }))
+  expect(edits.slice(1)).toEqual(Array(2).fill({ messageId: 'old', newContent: 'new' }))
 })
 
 test('an edit stays when an older answer of the server comes after it', async () => {

@@ -18,7 +18,9 @@ export function missingSince(messages: readonly ThreadMessage[], caughtUpTo?: st
   const times = messages.filter(isStored).map(timeOf).filter(Boolean)
   const first = times.at(-SHORT_PAGE) ?? times[0]
   if (first === undefined) return undefined
-  return text(Math.min(first - 1, Date.parse(caughtUpTo ?? '') || first))
+  // Before the first complete catch-up, the server may have an own file that left before all that is here.
+  const files = timesOf(messages.filter(({ upload }) => upload))
+  return text(Math.min(first - 1, Date.parse(caughtUpTo ?? '') || Math.min(...files) - 1))
 }
 
 /** One without a time belongs between those that the server lists it with: without them it would lead the list. */

@@ -202,7 +202,7 @@ function settle({ messages, notes }: Thread, news: ThreadMessage, known?: Thread
   return { messages: [message, ...below].reduce(inPlace, above), notes: rest }
 }
 
-/** The same message: by the server's id, by the id it was born with, else by what an own one under way holds. */
+/** The same message: by the server's id, by the id it was born with, else by what an own one holds that has no server id yet. */
 function findCopy(messages: readonly ThreadMessage[], record: DirectMessage): ThreadMessage | undefined {
   const { _id, tempMessageId } = record
   const byName = messages.find(isNamed(tempMessageId ?? _id)) ?? messages.find(isNamed(_id))
@@ -210,6 +210,7 @@ function findCopy(messages: readonly ThreadMessage[], record: DirectMessage): Th
   const alike = messages.filter(
     (message) =>
       isUnsent(message) &&
+      message._id === message.key &&
       holdsSame(message, record) &&
       getUserId(message.senderId) === getUserId(record.senderId) &&
       Math.abs(timeOf(message) - timeOf(record)) < SAME_MS,

@@ -10,6 +10,8 @@ type Answer = { ok?: boolean; error?: string } | null | undefined
 
 /** Own messages edited or recalled: shown at once, and taken back when the server says no. */
 export function createOwnChanges(talk: Talk) {
+  /** The last edit of each message. Answers to earlier ones say nothing of it. */
+  const edits = new Map<string, { text: string }>()
   const find = (id: string) => talk.state.get().thread.messages.find(({ _id }) => _id === id)
   const settle = (id: string, isAgreed: boolean) => talk.change({ type: 'settled', id, isAgreed })
 
@@ -24,12 +26,16 @@ export function createOwnChanges(talk: Talk) {
     const { line } = talk
     if (!line?.connected) return
     const { id } = line
+    const own = { text: newContent }
+    edits.set(messageId, own)
+    const agree = (edit: unknown) => edits.get(messageId) === edit && settle(messageId, true)
     // Not every service answers edits. Its answer to something else on the same line shows that it has heard.
     const timer = setTimeout(async () => {
       const token = (await getAccessToken()) ?? ''
       if (line.id !== id) return
+      const last = edits.get(messageId)
       line.emit('authenticate', { token }, () => {
-        settle(messageId, true)
+        agree(last)
         talk.catchUp()
       })
     }, ANSWER_MS)
@@ -37,7 +43,7 @@ export function createOwnChanges(talk: Talk) {
       line.emit('chat_message_edit', { messageId, newContent }, (answer) => {
         clearTimeout(timer)
         if (answer?.error) return refuseEdit(messageId)
-        settle(messageId, true)
+        agree(own)
         talk.checkAgain()
       })
     } catch {
@@ -88,7 +94,8 @@ export function createOwnChanges(talk: Talk) {
     /** No answer to an edit can come any more. Said again, the same words change nothing. */
     lineLost(): void {
       for (const { _id, content = '', before, isDeleted } of talk.state.get().thread.messages) {
-        if (before && !isDeleted) sendEdit(_id, content)
+        // What it shows may be the echo of an earlier edit.
+        if (before && !isDeleted) sendEdit(_id, edits.get(_id)?.text ?? content)
       }
     },
   }

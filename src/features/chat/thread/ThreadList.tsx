@@ -1,8 +1,9 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
+import { useInFront } from '@/core/pages/useInFront'
+import { KEEPS_PLACE_ANYWHERE, keptPlace } from '@/platform/screen/keptPlace'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { createShownItems, ShownItems } from '@/ui/lists/shownItems'
-import { STAY_MS } from '@/ui/lists/useInView.types'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
 import { NEAR_END, NEAR_OLDEST } from './threadEnds'
@@ -21,6 +22,10 @@ function Conversation<Item>(props: ConversationProps<Item>) {
   const height = useRef(0)
   const isNearEnd = useRef(true)
   const [{ shown, onViewableItemsChanged }] = useState(createShownItems)
+  const contentHeight = useRef(0)
+  const [isLong, setLong] = useState(false)
+  const isInFront = useInFront()
+  const keepsPlace = KEEPS_PLACE_ANYWHERE || (isLong && isInFront)
   const newest = items.at(-1)
   const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
 
@@ -56,13 +61,18 @@ function Conversation<Item>(props: ConversationProps<Item>) {
         )}
         // Upside down, the header lies at the bottom.
         ListHeaderComponent={below}
-        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_END }}
+        maintainVisibleContentPosition={keepsPlace ? atEnd : undefined}
+        onContentSizeChange={(_width, newHeight) => {
+          contentHeight.current = newHeight
+          setLong(newHeight > height.current)
+        }}
         onScroll={look}
         scrollEventThrottle={16}
         // A list too short to be scrolled would never ask for older ones.
         onEndReached={older}
         onLayout={({ nativeEvent }) => {
           height.current = nativeEvent.layout.height
+          setLong(contentHeight.current > height.current)
         }}
         {...hands(onDrag)}
         viewabilityConfig={viewability}
@@ -74,21 +84,30 @@ function Conversation<Item>(props: ConversationProps<Item>) {
   )
 }
 
+const atEnd = keptPlace(NEAR_END)
+
 /** Of an item, any part counts. */
-const viewability = { itemVisiblePercentThreshold: 0, minimumViewTime: STAY_MS }
+const viewability = { itemVisiblePercentThreshold: 0, minimumViewTime: 0 }
 
 const toNewest = (list: FlatList | null) => list?.scrollToOffset({ offset: 0, animated: true })
 
 function LatestItems<Item>({ items, idOf, renderItem, onRefresh, onDrag, contentStyle }: LatestProps<Item>) {
   const list = useRef<ScrollView>(null)
+  const height = useRef(0)
   const pull = usePull(onRefresh)
   useBackToEnd(items, () => list.current?.scrollToEnd())
+  const toEnd = () => list.current?.scrollToEnd({ animated: false })
 
   return (
     <ScrollView
       ref={list}
       showsVerticalScrollIndicator={false}
-      onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
+      onContentSizeChange={toEnd}
+      // An opening keyboard takes its room from below, where the newest items are.
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.height < height.current) toEnd()
+        height.current = layout.height
+      }}
       refreshControl={onRefresh && <PullToRefresh {...pull} />}
       {...hands(onDrag)}
       style={styles.list}

@@ -7,7 +7,10 @@ export function useListAboveKeyboard(isSeen: boolean) {
   const list = useRef<ThreadHandle>(null)
   useEffect(() => {
     if (!isSeen) return
-    const showing = Keyboard.addListener('keyboardDidShow', () => list.current?.toEnd())
+    const showing = Keyboard.addListener('keyboardDidShow', ({ isEventFromThisApp }) => {
+      // An iPhone also tells of the keyboard in the app that people come back from.
+      if (isEventFromThisApp !== false) list.current?.toEnd()
+    })
     return () => showing.remove()
   }, [isSeen])
   return list

@@ -46,7 +46,7 @@ export function ThemeGrid<Theme extends { _id: string }>({
 const idOf = ({ _id }: { _id: string }) => _id
 
 /** Whoever scrolls past needs nothing to play. */
-const viewability = { itemVisiblePercentThreshold: 10, minimumViewTime: 150 }
+const viewability = { itemVisiblePercentThreshold: 10, minimumViewTime: 0 }
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
