@@ -67,6 +67,8 @@ function CodeBox(props: TextInputProps & { ref: (input: TextInput | null) => voi
       // The next digit takes the place of the one that is there.
       selectTextOnFocus
       selectionColor={colors.transparent}
+      // Larger digits wouldn't fit.
+      maxFontSizeMultiplier={1.5}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
       style={[styles.box, props.value !== '' && styles.filled, isFocused && styles.focused]}

@@ -6,6 +6,7 @@ import { create } from 'zustand'
 import { useBusy, useTurn } from '@/core/busy'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { withAlpha } from '@/ui/colorMath'
 import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { useOverlayHost } from '@/ui/sheets/OverlayHost'
@@ -65,6 +66,7 @@ function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   useBusy('sheet', isAsked === true && !isBehindGame && !isMinimized)
   useBackAction(isBehindGame || isMinimized ? undefined : onClose)
+  useKeyboardAway(isAsked === true && !isMinimized)
   const isInFront = isReady && !isBehindGame
   useEffect(() => {
     if (!isInFront) return

@@ -1,6 +1,7 @@
 import { type ComponentType, Fragment } from 'react'
 import { create } from 'zustand'
 import { withPart } from '@/core/withPart'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { useRoomVisit } from './roomVisit'
 import { isInside, type RoomState, useRoom } from './useRoom'
@@ -82,10 +83,13 @@ function SheetLayer({ id, Component }: Pick<RoomLayer, 'id' | 'Component'>) {
   const sheet = useLayers(({ sheets }) => sheets.find((opened) => opened.id === id))
   // It would lie over the page that people went to. When they come back to the room, it is there again.
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  const visible = sheet?.visible === true && !isMinimized
+  // Whoever writes to the room may press somebody's picture: phones would leave the sheet what the keyboard doesn't take.
+  useKeyboardAway(visible)
   return (
     sheet && (
       <LineBoundary onFail={() => forget(id)}>
-        <Component visible={sheet.visible && !isMinimized} params={sheet.params} close={() => roomLayers.close(id)} />
+        <Component visible={visible} params={sheet.params} close={() => roomLayers.close(id)} />
       </LineBoundary>
     )
   )

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useAppSettings } from '@/core/appSettings'
 import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { IconButton } from '@/ui/IconButton'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { Screen } from '@/ui/Screen'
@@ -23,6 +24,8 @@ export function RechargeScreen() {
   const [tab, setTab] = useState<'google' | 'dealer'>('google')
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const isMarket = hasDealers && tab === 'dealer'
+  // Whoever was looking for a dealer would keep it in front of the packages, and of the history.
+  useKeyboardAway(!isMarket || isHistoryOpen)
 
   return (
     <Screen

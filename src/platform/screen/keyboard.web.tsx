@@ -9,7 +9,7 @@ export function KeyboardArea({ top: _top, ...props }: ViewProps & { top?: number
   return <View {...props} />
 }
 
-export const useIosKeyboardPad = (_enabled?: boolean) => 0
+export const useIosKeyboardPad = () => 0
 
 /** A phone's browser keeps the page as tall as it was and lays the keyboard over its foot. */
 export function useFootPad(): number {

@@ -4,8 +4,11 @@ import { plainDigits, soughtText } from '@/core/plainDigits'
 import { useText } from '@/i18n/useText'
 import { staysInField } from '@/platform/screen/isTyping'
 import { KeyboardBar } from '@/platform/screen/KeyboardBar'
+import { losesChangedWords } from '@/platform/screen/losesChangedWords'
+import { useTakesKeyboardAlong } from '@/platform/screen/useTakesKeyboardAlong'
 import { Icon, type IconName } from '../Icon'
 import { DOUBLE_TAP_MS } from '../sheets/pressShield'
+import { plainText } from '../text/plainText'
 import { colors, fonts, spacing, typography } from '../theme'
 import type { FormFieldProps } from './FormField'
 
@@ -19,7 +22,8 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   // What browsers and password managers fill in: the password of the account, and nothing.
   secret: { ...asTyped, autoComplete: 'current-password' },
   newSecret: { ...asTyped, autoComplete: 'new-password' },
-  roomPassword: { ...asTyped, autoComplete: 'new-password' },
+  // Android would offer to keep it in place of the account's own.
+  roomPassword: { ...asTyped, autoComplete: 'new-password', importantForAutofill: 'no' },
   digits: { keyboardType: 'number-pad' },
   decimal: { keyboardType: 'decimal-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
@@ -36,6 +40,13 @@ const takesAnyDigits = new Set<FormFieldProps['kind']>(['phone', 'digits', 'deci
 const meant = (kind: FormFieldProps['kind'], text: string) =>
   takesAnyDigits.has(kind) ? plainDigits(text) : kind === 'search' ? soughtText(text) : text
 
+/** Whether what was typed goes on standing there, though the form has made something else of it. */
+const staysAsTyped = (kind: FormFieldProps['kind'], typed: string, value: string) =>
+  kind === 'search'
+    ? // A name may go on after these digits.
+      soughtText(typed) === value
+    : losesChangedWords && typed.length === value.length && plainText(typed) === plainText(value)
+
 type FieldInputProps = FormFieldProps & { kind: keyof typeof kinds; onFocused: (isFocused: boolean) => void }
 
 /** Where the text of a form's field is typed, with the small buttons that belong to it. */
@@ -47,9 +58,8 @@ export function FieldInput(props: FieldInputProps) {
   const submittedAt = useRef(0)
   const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
-  // A search keeps the digits that stand there: a name may go on after them.
-  const [typed, setTyped] = useState(value)
-  const shown = kind === 'search' && soughtText(typed) === value ? typed : value
+  const [typed, setTyped] = useState<string | null>(null)
+  const shown = typed !== null && staysAsTyped(kind, typed, value) ? typed : value
   // An iPhone offers no other way to close the keyboard of these.
   const needsBar = kind === 'digits' || kind === 'decimal' || kind === 'phone' || kinds[kind].multiline
 
@@ -64,6 +74,8 @@ export function FieldInput(props: FieldInputProps) {
   useEffect(() => {
     if (autoFocus) input.current?.focus()
   }, [autoFocus])
+
+  useTakesKeyboardAlong(input)
 
   return (
     <>
@@ -90,7 +102,10 @@ export function FieldInput(props: FieldInputProps) {
         // Whoever typed a wrong password goes on there.
         blurOnSubmit={(isSecret(kind) && onSubmit) || staysInField() ? false : undefined}
         onFocus={() => onFocused(true)}
-        onBlur={() => onFocused(false)}
+        onBlur={() => {
+          if (kind !== 'search') setTyped(null)
+          onFocused(false)
+        }}
         style={[
           fieldText,
           styles.input,

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { KeyboardArea } from '@/platform/screen/keyboard'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { usePresence } from '../usePresence'
 import { useOverlayLayer } from './OverlayHost'
 import { useShieldWhenLeaving } from './pressShield'
@@ -33,6 +34,7 @@ export function OverlaySheet({
   const { mounted, progress } = usePresence(visible, { inMs: ms, outMs: ms, onGone: onDismissed })
 
   useShieldWhenLeaving(visible)
+  useKeyboardAway(visible)
 
   useOverlayLayer(
     mounted && (

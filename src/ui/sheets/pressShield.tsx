@@ -50,11 +50,12 @@ export function forgetPress(): void {
 
 /**
  * Lies over a layer that has just come, where somebody has pressed for it, however long drawing took. All around it
- * answers at once: who knows a menu by heart is as quick as a double tap.
+ * answers at once: who knows a menu by heart is as quick as a double tap. `top`: how far below the screen's edge the view
+ * around it begins.
  */
-export function SecondTapShield({ ms = DOUBLE_TAP_MS }) {
+export function SecondTapShield({ ms = DOUBLE_TAP_MS, top = 0 }) {
   const isOver = useReady(ms)
-  const [place] = useState(lastPlace)
+  const [place] = useState(() => ({ ...lastPlace, top: lastPlace.top - top }))
   return !isOver && <View style={[spot, place]} />
 }
 

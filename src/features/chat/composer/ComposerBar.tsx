@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useRef } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import { ActivityIndicator, Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { expectCorrection, isLateCorrection, useClearAgain } from '@/platform/screen/lateCorrection'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, glass, gradients, type Ink, paper, radius, spacing, typography } from '@/ui/theme'
@@ -67,20 +68,27 @@ export function ComposerField({
   isSentByReturn,
   inputRef,
   ink = glass,
+  onChangeText,
   onSend,
   ...field
 }: ComposerFieldProps) {
+  useClearAgain(field.value, inputRef)
+  const sendByReturn = () => {
+    expectCorrection()
+    onSend()
+  }
   return (
     <TextInput
       ref={inputRef}
       {...field}
       // Of what came back longer, Android would cut off the end.
       maxLength={maxLength && Math.max(maxLength, field.value.length)}
+      onChangeText={(text) => isLateCorrection(text) || onChangeText(text)}
       accessibilityLabel={field.placeholder}
       multiline
       blurOnSubmit={isSentByReturn}
       returnKeyType={isSentByReturn ? 'send' : undefined}
-      onSubmitEditing={isSentByReturn ? onSend : undefined}
+      onSubmitEditing={isSentByReturn ? sendByReturn : undefined}
       placeholderTextColor={ink.textMuted}
       selectionColor={colors.primary}
       keyboardAppearance={ink === paper ? 'light' : 'dark'}
@@ -119,6 +127,9 @@ export function SendButton({ action = 'send', busy = false, disabled = busy, inp
 /** Props of a button beside the field. On phones people go on typing after a press, browsers would leave the field. */
 export const keepsKeyboard = { onMouseDown: (event: Event) => event.preventDefault() } as object
 
+/** Props of a message: on phones, its list leaves it to what is pressed. Nothing opens, so Android need not click. */
+export const closesKeyboard = { onPress: Keyboard.dismiss, android_disableSound: true }
+
 /**
  * Props of a button that sends what stands in the field. Only keys bring the focus to it: they go on in the field, while a
  * tap opens no keyboard.
@@ -135,6 +146,7 @@ export function useSending(field: RefObject<TextInput | null> | undefined, onSen
     },
     onPress() {
       if (hasFocus.current) field?.current?.focus()
+      expectCorrection()
       onSend()
     },
   }

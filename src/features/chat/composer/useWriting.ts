@@ -1,6 +1,7 @@
 import { keptForSession, useDraft } from '@/core/keptForSession'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
+import { expectCorrection } from '@/platform/screen/lateCorrection'
 import type { ThreadMessage } from '../talk/messageList'
 import { draftPlace } from '../talk/talk'
 import type { useChatMessages } from '../talk/useChatMessages'
@@ -35,8 +36,13 @@ export function useWriting(partnerId: string, { send, edit, retry, setTyping }: 
     else setDraft(text)
     setTyping(text)
   }
+  const changeEdit = (next?: Edit) => {
+    // Of the text that goes. It would take the place of the one that comes.
+    expectCorrection()
+    editing.set(next)
+  }
   const endEdit = () => {
-    editing.set(undefined)
+    changeEdit()
     setTyping('')
   }
   useFocusBackHandler(() => {
@@ -45,7 +51,7 @@ export function useWriting(partnerId: string, { send, edit, retry, setTyping }: 
   })
 
   return {
-    edit: (message: ThreadMessage) => editing.set({ message, text: message.content ?? '' }),
+    edit: (message: ThreadMessage) => changeEdit({ message, text: message.content ?? '' }),
     retry,
     field: {
       messageText: edited?.text ?? draft,

@@ -1,5 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native'
 import { ComposerField } from '@/features/chat/composer/ComposerBar'
+import { cursorToEnd } from '@/platform/screen/cursorToEnd'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useCommentPage } from './CommentPage'
 import { changeDraft, MAX_LENGTH, saveEdit, useCommentDraft } from './commentDrafts'
@@ -9,6 +11,8 @@ export function CommentEditor() {
   const { postId, words, ink, fail } = useCommentPage()
   const edited = useCommentDraft(postId, (draft) => draft.edited)
   const isSending = useCommentDraft(postId, (draft) => draft.isSending)
+  const field = useRef<TextInput>(null)
+  useEffect(() => cursorToEnd(field.current), [])
   if (!edited) return null
 
   const write = (text: string) => changeDraft(postId, { edited: { ...edited, text } })
@@ -20,6 +24,7 @@ export function CommentEditor() {
     <View style={styles.editor}>
       <View style={styles.line}>
         <ComposerField
+          inputRef={field}
           value={edited.text}
           placeholder={words.placeholder}
           maxLength={MAX_LENGTH}

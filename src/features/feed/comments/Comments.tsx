@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
+import { cursorToEnd } from '@/platform/screen/cursorToEnd'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
@@ -16,8 +17,12 @@ type CommentsProps = { postId: string; words: CommentWords; look: CommentLook }
 /** What people say to a post, and where the next one is written. Another post needs another `key`. */
 export function Comments({ postId, words, look }: CommentsProps) {
   const field = useRef<TextInput>(null)
+  const focusField = () => {
+    field.current?.focus()
+    cursorToEnd(field.current)
+  }
   return (
-    <CommentPage value={{ postId, words, look, focusField: () => field.current?.focus() }}>
+    <CommentPage value={{ postId, words, look, focusField }}>
       <View style={styles.page}>
         <CommentList />
         <CommentComposer field={field} />

@@ -4,6 +4,7 @@ import { QueryObserver } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
+import { isLateCorrection } from '@/platform/screen/lateCorrection'
 import { type Comments, noComments } from '../commentList'
 import { changeDraft, draftOf, removeComment, saveEdit, sendComment } from './commentDrafts'
 import { commentsKey, loadComments, tellComments } from './knownComments'
@@ -16,6 +17,7 @@ const send = (content: string, parentId?: string) =>
       outcome instanceof ApiError ? reject(outcome) : resolve({ comment: outcome })
     sent.push({ content, parentId, answer })
   })
+vi.mock('@/platform/screen/lateCorrection', () => import('@/platform/screen/lateCorrection.ios'))
 vi.mock('../passLevelGate', () => ({ passLevelGate: async () => true }))
 vi.mock('../commentsApi', () => ({
   addComment: (_post: string, content: string, parentId?: string) => send(content, parentId),
@@ -46,6 +48,16 @@ test('a reply leaves once, and what is typed meanwhile is for the next one', asy
   expect(sent).toMatchObject([{ content: 'güzel', parentId: 'a' }])
   expect(shown()?.map(({ replies, stats }) => [replies.length, stats.repliesCount])).toEqual([[1, 1]])
   expect(draftOf('p')).toMatchObject({ text: 'ayrıca', replyTo: parent, isSending: false })
+})
+
+test('what an iPhone corrects as the field gets empty stays out of it, however late the answer', async () => {
+  changeDraft('p', { text: 'on the potch' })
+  const done = sendComment('p')
+  await expect.poll(() => sent.length).toBe(1)
+  expect(isLateCorrection('on the potch!')).toBe(false)
+  sent[0]?.answer({ _id: 'a2', content: 'on the potch' })
+  await done
+  expect([draftOf('p').text, isLateCorrection('on the porch')]).toEqual(['', true])
 })
 
 test('what is refused is still there', async () => {

@@ -4,6 +4,7 @@ import { isLost } from '@/core/calls/requestKeys'
 import { unsentPart } from '@/core/keptForSession'
 import { saysGone } from '@/core/stillThere'
 import { whileSignedIn } from '@/core/whileSignedIn'
+import { expectCorrection } from '@/platform/screen/lateCorrection'
 import { isAbandoned } from '@/ui/sheets/failureText'
 import type { ShownComment } from '../commentList'
 import { addComment, editComment } from '../commentsApi'
@@ -59,6 +60,8 @@ export async function sendComment(postId: string): Promise<void> {
     // What they have typed or chosen meanwhile is for the next one.
     const now = draftOf(postId)
     const rest = unsentPart(now.text, text)
+    // The field gets empty only now.
+    if (!rest) expectCorrection()
     changeDraft(postId, { text: rest, replyTo: !rest && now.replyTo === replyTo ? null : now.replyTo })
   })
 }

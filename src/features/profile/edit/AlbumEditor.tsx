@@ -61,6 +61,7 @@ function PhotoRow({ userId, photos }: { userId: string; photos: readonly AlbumPh
         horizontal
         scrollEnabled={!isDragging}
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         style={styles.row}
         contentContainerStyle={styles.places}
       >

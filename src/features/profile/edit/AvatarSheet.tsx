@@ -79,6 +79,7 @@ function PictureRow({ title, pictures, busy, onChoose }: PictureRowProps) {
         ref={row}
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         style={styles.row}
         contentContainerStyle={styles.pictures}
       >

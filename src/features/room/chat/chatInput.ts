@@ -48,6 +48,5 @@ export const cancelReply = (): void => setChat({ replyingTo: null })
 export function mentionInChat(name: string): void {
   const mention = `@${name} `
   chatTextStore.set((text) => (text.startsWith(mention) ? text : mention + text))
-  setChat({ isInputOpen: true })
-  focusAfter(300)
+  openChatInput()
 }

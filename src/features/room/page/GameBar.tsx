@@ -8,6 +8,7 @@ import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
 import { staysInField } from '@/platform/screen/isTyping'
 import { useFootPad } from '@/platform/screen/keyboard'
+import { expectCorrection, isLateCorrection } from '@/platform/screen/lateCorrection'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, palette, radius, spacing, typography } from '@/ui/theme'
@@ -63,6 +64,7 @@ function GameChatInput() {
   return (
     <TextInput
       {...field}
+      onChangeText={(text) => isLateCorrection(text) || field.onChangeText(text)}
       accessibilityLabel={field.placeholder}
       returnKeyType="send"
       onSubmitEditing={send}
@@ -77,6 +79,7 @@ function GameChatInput() {
 
 /** What could not be sent stays in the field. */
 function send(): void {
+  expectCorrection()
   handleSendMessage()
   if (!staysInField()) Keyboard.dismiss()
 }
@@ -104,9 +107,12 @@ const styles = StyleSheet.create({
     flex: 1,
     minWidth: 0,
     paddingHorizontal: spacing.md,
+    // Android has some of its own, which leaves large letters too little height.
+    paddingVertical: 0,
     color: colors.text,
     fontFamily: fonts.sans,
-    fontSize: 14,
+    // Smaller letters make an iPhone's browser zoom in.
+    fontSize: 16,
   },
   send: {
     height: 40,

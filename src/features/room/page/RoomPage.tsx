@@ -68,7 +68,7 @@ export function RoomPage() {
         </KeyboardArea>
       </View>
       {/* Typing ends by a tap anywhere. If it becomes a double tap, that takes no seat. */}
-      {hasTyped && !isTyping && <SecondTapShield />}
+      {hasTyped && !isTyping && <SecondTapShield top={top} />}
       <RoomLayersHost />
       <BusyOverlay />
     </View>

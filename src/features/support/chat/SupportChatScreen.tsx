@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
 import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { ActionList } from '@/ui/lists/ActionList'
 import { StateView } from '@/ui/StateView'
 import { Sheet } from '@/ui/sheets/Sheet'
@@ -28,6 +29,7 @@ export function SupportChatScreen() {
   const support = useSupportChat(params?.context)
   const { chat, shown, session, stage, agent, categories, context, ended } = support
   const [isAsking, setAsking] = useState(false)
+  useKeyboardAway(isAsking)
 
   const ask = (faqId: string) => {
     setAsking(false)

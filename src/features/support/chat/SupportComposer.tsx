@@ -4,6 +4,7 @@ import type { PaymentSupportContext } from '@/core/pages/routes'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { StartButton } from '@/features/chat/inbox/StartButton'
 import { useText } from '@/i18n/useText'
+import { expectCorrection } from '@/platform/screen/lateCorrection'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { PaymentContextCard } from './PaymentContextCard'
@@ -44,6 +45,7 @@ export function SupportComposer(props: SupportComposerProps) {
     chat.thread.sendText(typed)
   }
   const ask = (faqId: string) => {
+    expectCorrection()
     setText('')
     onAsk(faqId)
   }

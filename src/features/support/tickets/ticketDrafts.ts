@@ -3,6 +3,7 @@ import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
 import { unsentPart } from '@/core/keptForSession'
 import { whileSignedIn } from '@/core/whileSignedIn'
+import { expectCorrection } from '@/platform/screen/lateCorrection'
 import { ownFiles } from '@/platform/storage/ownFiles'
 import type { Photos } from '@/ui/forms/useAddPhotos'
 import { isAbandoned } from '@/ui/sheets/failureText'
@@ -63,11 +64,14 @@ export async function sendDraft<Answer>(key: string, send: (draft: TicketDraft) 
   try {
     const answer = await whileSignedIn(() => send(sent))
     const { message, photos } = draftOf(key)
+    const rest = unsentPart(message, sent.message)
+    // The field gets empty only now.
+    if (!rest) expectCorrection()
     free(sent.photos)
     useDrafts.setState({
       [key]: {
         ...empty,
-        message: unsentPart(message, sent.message),
+        message: rest,
         photos: photos.filter((photo) => !sent.photos.includes(photo)),
       },
     })

@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest'
+import { expectCorrection, isLateCorrection } from './lateCorrection.ios'
+
+vi.useFakeTimers()
+
+test('what an iPhone corrects after a text was sent stays out of the field', () => {
+  expect(isLateCorrection('on the porch')).toBe(false)
+  expectCorrection()
+  expect(['on the porch', '', 'porch'].map(isLateCorrection)).toEqual([true, false, true])
+})
+
+test.each(['H', '👍🏽'])('whoever types %j next loses nothing', (first) => {
+  expectCorrection()
+  expect([first, `${first}He`].map(isLateCorrection)).toEqual([false, false])
+})
+
+test('a word that comes at once counts as soon as somebody can have chosen it', () => {
+  expectCorrection()
+  vi.advanceTimersByTime(250)
+  expect(isLateCorrection('Hello')).toBe(false)
+})

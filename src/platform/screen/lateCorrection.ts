@@ -1,0 +1,9 @@
+import type { RefObject } from 'react'
+import type { TextInput } from 'react-native'
+
+/** Only iPhones have them: see `lateCorrection.ios.ts`. */
+export const isLateCorrection = (_text: string): boolean => false
+
+export const expectCorrection = (): void => {}
+
+export const useClearAgain = (_value: string, _field?: RefObject<TextInput | null>): void => {}
