@@ -9,6 +9,7 @@ import { NotificationProvider } from '@/features/notifications/NotificationProvi
 import { FloatingRoomBubble } from '@/features/visit/bubble/FloatingRoomBubble'
 import { LiveRoomProvider } from '@/features/visit/LiveRoomProvider'
 import { WalletListener } from '@/features/wallet/WalletListener'
+import { askBackHandlers } from '@/platform/screen/backHandlers'
 import { KeyboardProvider } from '@/platform/screen/keyboard'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { AlertProvider } from '@/ui/sheets/AlertProvider'
@@ -33,6 +34,8 @@ export function App() {
   return (
     <GestureHandlerRootView
       onStartShouldSetResponderCapture={notePress}
+      // VoiceOver's two-finger scrub is an iPhone's back key.
+      onAccessibilityEscape={askBackHandlers}
       style={{ flex: 1, backgroundColor: '#0D0D0D' }}
     >
       <ErrorBoundary onReset={() => queryClient.clear()}>

@@ -65,7 +65,12 @@ export function AppNavigator() {
     <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
       <Stack.Navigator
         initialRouteName={first}
-        screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}
+        screenOptions={{
+          headerShown: false,
+          contentStyle: { backgroundColor: colors.background },
+          // Newer iPhones would go back at any swipe to the right. Boards and forms need these, so only the edge leads back.
+          fullScreenGestureEnabled: false,
+        }}
         screenLayout={({ children, options, navigation }) => (
           <PageEntrance animation={navigation.canGoBack() ? options.animation : 'fade'}>
             <StackPage>{children}</StackPage>

@@ -9,6 +9,8 @@ import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
+import { outOfSight } from '@/platform/screen/outOfSight'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
 import { useHasLayers } from '@/ui/sheets/OverlayHost'
@@ -23,6 +25,7 @@ const LiveRoom = lazyPage(async () => (await import('@/features/room/LiveRoom'))
 /** The pages. Hidden, not removed, while a room covers them. */
 export function NavUnderlay() {
   const isCovered = useRoomVisit(isRoomShown)
+  useKeyboardAway(isCovered)
   return (
     <View {...useBehind(useHasLayers() || isCovered)} style={[styles.underlay, isCovered && styles.hidden]}>
       <ArePagesCovered value={isCovered}>
@@ -36,7 +39,7 @@ export function NavUnderlay() {
 export function LiveRoomLayer() {
   const { isRoomActive, isMinimized, visitNumber } = useRoomVisit()
   const behind = useBehind(useHasLayers() || isMinimized)
-  // An iPhone takes apart what isn't displayed, and ends the web pages in it.
+  // Phones may halt a web page that nobody could see.
   const hasWebPage = useRoom(({ video, gamePlace }) => Boolean(video || gamePlace))
 
   // While nothing else is to do, so that the first tap on a room doesn't wait for it.
@@ -108,8 +111,7 @@ export function FamilyCallLayer() {
 
 const styles = StyleSheet.create({
   underlay: { flex: 1, backgroundColor: '#0D0D0D' },
-  // Android asks hidden views too whether a touch is theirs.
-  hidden: { display: 'none', pointerEvents: 'none' },
+  hidden: outOfSight,
   // Below the pages also while it covers them: whatever changes its place leaves an iPhone's screen for a moment.
   room: { ...StyleSheet.absoluteFill, zIndex: -1 },
   behind: { pointerEvents: 'none' },

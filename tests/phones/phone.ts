@@ -198,6 +198,9 @@ export async function getUp(seat: string): Promise<void> {
 /** By the action that screen readers offer in place of a long press. */
 export const openMenu = (name: string) => use(name, 'accessibilityAction', { nativeEvent: { actionName: 'longpress' } })
 
+/** How VoiceOver goes back: two fingers scrub, wherever it reads. */
+export const scrub = (name: string) => use(name, 'accessibilityEscape')
+
 export const type = (field: string, text: string) => use(field, 'changeText', text)
 
 /** Types and presses the keyboard's own key. */

@@ -1,9 +1,10 @@
 import { expect, test } from '@jest/globals'
-import { fireEvent, screen } from '@testing-library/react-native'
-import { Platform } from 'react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Platform, StyleSheet } from 'react-native'
 import { GestureDetector, type PanGesture, State } from 'react-native-gesture-handler'
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils'
-import { openApp, phone, pressBack, see, seeNoMore, signIn, signInElsewhere, submit, tap, until } from './phone'
+import type { ReactTestInstance } from 'react-test-renderer'
+import { openApp, phone, pressBack, see, seeNoMore, signIn, signInElsewhere, submit, tap, type, until } from './phone'
 
 const minimize = Platform.select({
   android: pressBack,
@@ -12,6 +13,12 @@ const minimize = Platform.select({
     await tap('Minimize')
   },
 })
+
+/** False where the text stands in something that isn't displayed: an iPhone would take that apart. */
+const isKept = (text: string) => screen.getAllByText(text, { includeHiddenElements: true }).every(isDisplayed)
+
+const isDisplayed = ({ props, parent }: ReactTestInstance): boolean =>
+  StyleSheet.flatten(props.style)?.display !== 'none' && (parent === null || isDisplayed(parent))
 
 /** To the right, and lets go. */
 function pull(text: string): void {
@@ -32,17 +39,30 @@ test('from sign-in into a room, on a seat, behind a bubble, and out again', asyn
   await tap('Seat 12')
   await until(() => expect(phone.microphones.size).toBe(1))
   await tap('chat')
-  await submit('Type a message...', 'Merhaba')
+  await type('Type a message...', 'Merhaba')
+  const field = screen.getByPlaceholderText('Type a message...')
+  act(() => {
+    fireEvent(field, 'submitEditing')
+    // In the same moment, an iPhone corrects the last word of what has been sent.
+    if (Platform.OS === 'ios') fireEvent.changeText(field, 'Merhabalar')
+  })
   // Only then the back key is free for the room.
   await seeNoMore('Type a message...')
   await see('Merhaba')
   pull('Merhaba')
   // The line itself, and its quote.
   await until(() => expect(screen.getAllByText('Merhaba')).toHaveLength(2))
+  expect(screen.getByPlaceholderText('Type a message...').props.value).toBe('')
   await submit('Type a message...', 'Ben de')
   await seeNoMore('Type a message...')
 
+  const isIphone = Platform.OS === 'ios'
+  expect(isKept('On İki')).toBe(isIphone)
   await minimize()
+  await see('Return to room')
+  // Nor can a screen reader get there.
+  await seeNoMore('Merhaba')
+  expect(isKept('Merhaba')).toBe(isIphone)
   await tap('Return to room')
   await tap('exit')
   await tap('Exit')

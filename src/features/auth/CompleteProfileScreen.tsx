@@ -2,6 +2,7 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-na
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import type { RouteParams } from '@/core/pages/routes'
+import { useSwipeBack } from '@/core/pages/useSwipeBack'
 import { textIn } from '@/core/records'
 import { getUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
@@ -69,6 +70,8 @@ export function CompleteProfileScreen() {
 
   // Whoever has come in with the wrong account finds no other way to the right one.
   const leaving = useAction({ send: logout })
+  // A swipe would leave without signing out.
+  useSwipeBack(phone !== null)
 
   function submit() {
     const details = readForm(form, phone !== null)

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { useAction } from '@/ui/useAction'
@@ -114,7 +115,7 @@ export function GiftPanel(props: GiftPanelProps) {
         role="button"
         aria-label={t('common:buttons.close')}
         tabIndex={-1}
-        onPress={view ? combo.requestEndCombo : onClose}
+        {...pressBehind(view ? combo.requestEndCombo : onClose)}
         style={StyleSheet.absoluteFill}
       />
       {isBuilt && (

@@ -29,7 +29,7 @@ export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) 
   }, [])
 
   return (
-    <View ref={layer} role="dialog" aria-modal aria-label={label} onAccessibilityEscape={onClose} style={styles.layer}>
+    <View ref={layer} role="dialog" aria-modal aria-label={label} style={styles.layer}>
       <KeyboardArea style={[styles.area, { paddingBottom }]}>{children}</KeyboardArea>
     </View>
   )

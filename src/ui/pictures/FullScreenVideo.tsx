@@ -2,6 +2,7 @@ import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StatusBar, StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { useWholeScreen } from '@/platform/screen/wholeScreen'
 import { AreLayersAway } from '@/ui/sheets/OverlayHost'
@@ -79,7 +80,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
           onFail()
         }}
       />
-      <Pressable aria-label={t('chatDetail.showControls')} onPress={controls.keep} style={styles.fill} />
+      <Pressable aria-label={t('chatDetail.showControls')} {...pressBehind(controls.keep)} style={styles.fill} />
       {controls.isShown && (
         <VideoControls
           {...{ position, length, isPlaying }}

@@ -6,6 +6,8 @@ import { useBusy } from '@/core/busy'
 import { useInFront } from '@/core/pages/useInFront'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
+import { outOfSight } from '@/platform/screen/outOfSight'
+import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { LineBoundary } from '../lists/LineBoundary'
 import { createOverlayStack, type OverlayEntry, type OverlayHost, topInView } from './overlayStack'
 import { PressShield, SecondTapShield } from './pressShield'
@@ -61,6 +63,8 @@ type OverlayLayerProps = { isTop: boolean; isAway: boolean; onBackAction: () => 
  */
 function OverlayLayer({ isTop, isAway, onBackAction, children }: OverlayLayerProps) {
   useEffect(() => (isAway ? undefined : onBack(onBackAction)), [isAway, onBackAction])
+  // A field in it would keep its keyboard, in front of the page that people have gone on to.
+  useKeyboardAway(isAway)
   return (
     <View {...useBehind(!isTop)} style={[styles.layer, isAway && styles.away]}>
       <AreLayersAway value={isAway}>{children}</AreLayersAway>
@@ -116,7 +120,7 @@ const fill = { position: 'absolute', inset: 0, pointerEvents: 'box-none' } as co
 const styles = StyleSheet.create({
   host: { ...fill, zIndex: 100000 },
   layer: fill,
-  away: { display: 'none' },
+  away: outOfSight,
   // In browsers, the second click would mark the texts below it.
   shield: { position: 'absolute', inset: 0, zIndex: 100002, userSelect: 'none' },
 })

@@ -5,6 +5,7 @@ import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { KeyboardArea, useFootPad, useIosKeyboardPad } from '@/platform/screen/keyboard'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { StepBar } from '../forms/StepBar'
 import { GradientBox } from '../GradientBox'
@@ -66,7 +67,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
         isOnlyWayOut={(label === undefined || lacksClose) && backdropCloses}
         onPress={backdropCloses ? onClose : undefined}
       />
-      <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: keyboard }]}>
+      <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: isCard ? foot : keyboard }]}>
         {crown && (
           <Animated.View style={[styles.crown, { marginBottom: -crown.height / 2 }, motion]}>
             {crown.node}
@@ -77,7 +78,6 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           role="dialog"
           aria-modal
           aria-label={label}
-          onAccessibilityEscape={onClose}
           style={[
             styles.panel,
             { height: pointsOf(height, windowHeight), paddingBottom: bottom },
@@ -138,7 +138,7 @@ function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
         aria-hidden={!isOnlyWayOut}
         tabIndex={-1}
         disabled={!onPress}
-        onPress={() => isReady && onPress?.()}
+        {...pressBehind(onPress && (() => isReady && onPress()))}
         style={StyleSheet.absoluteFill}
       />
     </Animated.View>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useSwipeBack } from '@/core/pages/useSwipeBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
@@ -14,6 +15,7 @@ export function CreatorScreen() {
   // What is written stays while they look at the other tab.
   const application = useApplication()
   const isWriting = tab === 'roles' && application.draft !== null && !application.draft.isSent
+  useSwipeBack(!isWriting)
   return (
     <Screen title={t('creator.becomeCreator')} onBack={isWriting ? application.back : undefined}>
       <Tabs

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
 import { report } from '../report/report'
@@ -15,7 +16,12 @@ export function PostMenu({ postId, close }: { postId: string; close: () => void 
   })
   return (
     <View style={styles.layer}>
-      <Pressable role="button" aria-label={t('common:buttons.close')} onPress={close} style={StyleSheet.absoluteFill} />
+      <Pressable
+        role="button"
+        aria-label={t('common:buttons.close')}
+        {...pressBehind(close)}
+        style={StyleSheet.absoluteFill}
+      />
       <View role="menu" style={styles.menu}>
         <Pressable
           role="menuitem"

@@ -7,6 +7,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
 import { useKeyboardHeight } from '@/platform/screen/keyboard'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import type { PageMessage, WebPageHandle } from '@/platform/WebPage.types'
 import { colors, radius } from '@/ui/theme'
 import { appFunctions, leaveMatch } from '../web/gameBridge'
@@ -81,7 +82,7 @@ export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGam
     <View style={styles.layer}>
       {!game.isRoomGame && !isMinimized && <ReconnectCover />}
       {game.isHalf && !isMinimized && (
-        <Pressable role="button" aria-label={t('game.close')} onPress={close} style={StyleSheet.absoluteFill} />
+        <Pressable role="button" aria-label={t('game.close')} {...pressBehind(close)} style={StyleSheet.absoluteFill} />
       )}
       <View style={styles.column}>
         <View

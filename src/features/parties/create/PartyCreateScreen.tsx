@@ -1,7 +1,7 @@
-import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { useSwipeBack } from '@/core/pages/useSwipeBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -38,12 +38,6 @@ export function PartyCreateScreen() {
       {isSecond && <PosterStep rules={rules} reload={query.refetch} />}
     </Screen>
   )
-}
-
-/** An iPhone's swipe would leave the form where back leads to its first page. */
-function useSwipeBack(isEnabled: boolean) {
-  const navigation = useNavigation()
-  useEffect(() => navigation.setOptions({ gestureEnabled: isEnabled }), [navigation, isEnabled])
 }
 
 const styles = StyleSheet.create({

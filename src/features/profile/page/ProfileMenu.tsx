@@ -8,6 +8,7 @@ import { useShownProfile } from '@/features/people/ShownProfile'
 import { useMuted } from '@/features/visit/chat/mutedPeople'
 import { useText } from '@/i18n/useText'
 import { FocusedView } from '@/platform/screen/FocusedView'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { Icon, type IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
@@ -98,7 +99,7 @@ function Card({ entries, close }: { entries: readonly Entry[]; close: () => void
 
   return (
     <View style={styles.layer}>
-      <Pressable role="button" aria-label={t('buttons.close')} onPress={close} style={styles.backdrop} />
+      <Pressable role="button" aria-label={t('buttons.close')} {...pressBehind(close)} style={styles.backdrop} />
       <FocusedView role="menu" style={[styles.card, place]}>
         {entries.map(({ label, icon, color, isOn, run }, i) => (
           <Fragment key={icon}>

@@ -5,6 +5,7 @@ import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { FocusedView } from '@/platform/screen/FocusedView'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { ActionList } from '@/ui/lists/ActionList'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
@@ -35,7 +36,7 @@ export function MemberMenu({ target, visible, onClose, closeList }: MemberMenuPr
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>
       <View ref={layer} onLayout={measure} style={styles.layer}>
-        <Pressable role="button" aria-label={t('buttons.close')} onPress={onClose} style={styles.backdrop} />
+        <Pressable role="button" aria-label={t('buttons.close')} {...pressBehind(onClose)} style={styles.backdrop} />
         {area && (
           <FocusedView role="menu" style={[styles.menu, menuPlace(target.button, area)]}>
             <Entries target={target} closeMenu={onClose} closeList={closeList} />

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { FocusedView } from '@/platform/screen/FocusedView'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { ActionList } from '@/ui/lists/ActionList'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
@@ -26,7 +27,7 @@ export function LudoSettingsSheet({ visible, onClose, ...menu }: LudoSettingsShe
   const { top } = useSafeAreaInsets()
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>
-      <Pressable role="button" aria-label={t('room.closeBtn')} onPress={onClose} style={styles.dim} />
+      <Pressable role="button" aria-label={t('room.closeBtn')} {...pressBehind(onClose)} style={styles.dim} />
       <FocusedView role="menu" style={[styles.menu, { top: top + spacing.s48 }]}>
         <ActionList
           items={[

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { DOUBLE_TAP_MS, shieldPresses } from '@/ui/sheets/pressShield'
 import { colors, zIndex } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
@@ -34,7 +35,7 @@ export function Backdrop({ onPress, isOnlyWayOut, isClear, children }: BackdropP
         aria-label={t('buttons.close')}
         aria-hidden={!isOnlyWayOut}
         tabIndex={-1}
-        onPress={() => isReady && onPress?.()}
+        {...pressBehind(onPress && (() => isReady && onPress()))}
         style={[StyleSheet.absoluteFill, !isClear && styles.dim]}
       />
       <View style={[styles.place, isReady ? styles.open : styles.resting]}>{children}</View>

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useStoreValue } from '@/core/valueStore'
 import { useText } from '@/i18n/useText'
+import { pressBehind } from '@/platform/screen/pressBehind'
 import { Icon } from '@/ui/Icon'
 import type { useControls } from '@/ui/pictures/useControls'
 import { colors, palette } from '@/ui/theme'
@@ -32,7 +33,7 @@ export function OpenStage({ isController, controls, isMini, onMini, onClose }: O
         role="button"
         aria-label={isMini ? t('video.enlarge') : t('video.controls')}
         aria-expanded={isMini ? undefined : controls.isShown}
-        onPress={() => (isMini ? onMini(false) : controls.toggle())}
+        {...pressBehind(() => (isMini ? onMini(false) : controls.toggle()))}
         style={StyleSheet.absoluteFill}
       />
       {isMini ? (
