@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n'
-import { latinDigits } from '@/i18n/latinDigits'
+import { inLatinDigits, latinDigits } from '@/i18n/latinDigits'
 import { numberOf } from './records'
 
 /** Some servers send texts all the same. What is missing or no number counts as 0. */
@@ -81,7 +81,8 @@ function formatFor(locale: string | string[] = ownLocales(), digits?: number): I
 }
 
 /** "1,250" in English, "1.250" in Turkish; without a locale, as in the rest of the app. */
-export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => formatFor(locale).format(numberOf(value))
+export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string =>
+  inLatinDigits(formatFor(locale).format(numberOf(value)))
 
 /** 1.005 * 100 is 100.49999999999999: what calculating adds at the far end goes before anything is cut or rounded. */
 const clean = (value: Value) => Number(numberOf(value).toPrecision(14))
@@ -106,7 +107,7 @@ export const fixed = (value: Value, digits: number): string => rounding(value, d
 
 /** Grouped in the same way, with exactly so many decimals. */
 export const groupedFixed = (value: Value, digits: number): string =>
-  formatFor(undefined, digits).format(rounding(value, digits))
+  inLatinDigits(formatFor(undefined, digits).format(rounding(value, digits)))
 
 /**
  * What somebody has typed, with a point or with the one comma that some keyboards have instead. NaN where only they can

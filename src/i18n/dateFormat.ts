@@ -1,5 +1,5 @@
 import type { Language } from './languages'
-import { latinDigits } from './latinDigits'
+import { inLatinDigits, latinDigits } from './latinDigits'
 
 /** Browsers know no Kurdish, and write Azerbaijani months as numbers; some phones do too. */
 const missing: Partial<Record<Language, Record<'long' | 'short' | 'days', string>>> = {
@@ -35,7 +35,7 @@ function make(language: string, options: Intl.DateTimeFormatOptions): Format {
   const own = missing[language as Language]
   // Other languages that the phone doesn't know get English names.
   const { format } = new Intl.DateTimeFormat([own ? 'en-GB' : language, 'en'].map(latinDigits), options)
-  if (!own) return format
+  if (!own) return (date) => inLatinDigits(format(date))
 
   const monthNames = own[options.month === 'long' ? 'long' : 'short'].split(' ')
   const dayNames = own.days.split(' ')

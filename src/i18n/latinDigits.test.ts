@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { latinDigits } from './latinDigits'
+import { inLatinDigits, latinDigits } from './latinDigits'
 
 test.each(['ar-EG', 'fa-IR', 'ar-SA-u-nu-arab', 'en-US-u-fw-mon-mu-celsius'])(
   'a phone set to %s writes 0 to 9',
@@ -7,3 +7,8 @@ test.each(['ar-EG', 'fa-IR', 'ar-SA-u-nu-arab', 'en-US-u-fw-mon-mu-celsius'])(
     expect(new Date(2026, 5, 4).toLocaleDateString(latinDigits(locale), { day: 'numeric' })).toMatch(/\d/)
   },
 )
+
+test.each([
+  ['١٬٢٥٠٫٥', '1,250.5'],
+  ['٣٠ ديسمبر ٢٠٢٦', '30 ديسمبر 2026'],
+])('an iPhone’s "%s" becomes "%s"', (written, text) => expect(inLatinDigits(written)).toBe(text))

@@ -14,6 +14,7 @@ export function ProgressBar({ share, name, color = colors.primary }: ProgressBar
   const percent = Math.round(100 * share)
   return (
     <View
+      accessible
       role="progressbar"
       aria-label={name}
       aria-valuemin={0}

@@ -142,6 +142,12 @@ export const paragraph = { textAlign: 'auto' } as const
 /** The same for a sentence in a column of short texts: while it has one line, it stays at the left like them. */
 export const sentence = { ...paragraph, alignSelf: 'flex-start' } as const
 
+/**
+ * Of what people write where all of it is drawn at once. An iPhone holds each text as a picture of its whole size: 250
+ * lines of one letter take 50 MB. 500 letters of a sentence fit into these, also in an iPhone's largest size.
+ */
+export const MOST_LINES = 100
+
 /** Text styles, taken whole: `[typography.body, { color: colors.text }]`. */
 export const typography = {
   xs: text(10, 14),

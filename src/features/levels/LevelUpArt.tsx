@@ -60,7 +60,7 @@ export function RewardPictures({ rewards }: { rewards: readonly RewardPicture[] 
   return (
     <View style={styles.rewards}>
       {rewards.slice(0, MOST_PICTURES).map(({ name, imageUrl }) => (
-        <View key={imageUrl} role="img" aria-label={name} style={styles.reward}>
+        <View key={imageUrl} accessible role="img" aria-label={name} style={styles.reward}>
           <FrescoImage source={imageUrl} resizeMode="contain" autoPlay style={styles.picture} />
         </View>
       ))}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
+import { createValueStore } from '@/core/valueStore'
 import { colors, palette } from '../theme'
 
 type SlideBarProps = {
@@ -35,11 +36,13 @@ export function SlideBar({
   const width = useSharedValue(0)
   const toldAt = useSharedValue(Number.NEGATIVE_INFINITY)
   const [held, setHeld] = useState<number | null>(null)
+  const [latest] = useState(() => createValueStore(0))
 
   const valueAt = (x: number) => (width.get() > 0 ? clamp(x / width.get(), 1) * max : 0)
   const slideTo = (x: number) => {
     const next = valueAt(x)
     setHeld(next)
+    latest.set(next)
     const now = performance.now()
     if (now - toldAt.get() < everyMs) return
     toldAt.set(now)
@@ -53,11 +56,11 @@ export function SlideBar({
     .hitSlop({ vertical: 8 })
     .onBegin(({ x }) => slideTo(x))
     .onUpdate(({ x }) => slideTo(x))
-    // Also when the system takes the touch away.
-    .onFinalize(({ x }) => {
+    // Also when the system takes the touch away. After a mere tap, an iPhone no longer knows where it was.
+    .onFinalize(() => {
       setHeld(null)
       toldAt.set(Number.NEGATIVE_INFINITY)
-      onDone?.(valueAt(x))
+      onDone?.(latest.get())
     })
 
   const shown = clamp(held ?? value, max)
@@ -79,10 +82,10 @@ export function SlideBar({
     <GestureDetector gesture={drag}>
       <View
         accessible
+        // With `role`, iPhones wouldn't let anybody adjust it.
         accessibilityRole="adjustable"
         accessibilityActions={actions}
         onAccessibilityAction={({ nativeEvent }) => moveBy(nativeEvent.actionName === 'increment' ? 1 : -1)}
-        role="slider"
         aria-label={name}
         aria-disabled={disabled}
         aria-valuemin={0}

@@ -1,9 +1,9 @@
-import { Linking, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
-import { i18n } from '@/i18n/i18n'
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { markBefore } from '@/i18n/isolate'
-import { dialog } from '../sheets/dialog'
 import { paragraph } from '../theme'
-import { linkParts, linkTarget } from './linkParts'
+import { linkParts } from './linkParts'
+import { openLink } from './openLink'
+import { sideOf } from './sideOf'
 
 export type LinkedTextProps = {
   children: string
@@ -12,17 +12,19 @@ export type LinkedTextProps = {
   numberOfLines?: number
   /** Leaves addresses as plain text. */
   disabled?: boolean
+  /** What a hold does around it: on phones, an address keeps the touch to itself. */
+  onLongPress?: () => void
 }
 
 /** What people wrote. Addresses in it open in the browser, once the reader has seen where they lead. */
-export function LinkedText({ children, style, linkStyle, numberOfLines, disabled }: LinkedTextProps) {
+export function LinkedText({ children, style, linkStyle, numberOfLines, disabled, onLongPress }: LinkedTextProps) {
   const text = typeof children === 'string' ? children : ''
   const parts = disabled ? [{ text, isLink: false }] : linkParts(text)
   // Addresses have letters of the left in every language.
-  const words = parts.map((part) => (part.isLink ? '' : part.text)).join(' ')
+  const mark = markBefore(parts.map((part) => (part.isLink ? '' : part.text)).join(' '))
   return (
-    <Text style={[style, paragraph]} numberOfLines={numberOfLines}>
-      {markBefore(words)}
+    <Text style={[style, paragraph, sideOf(mark + text)]} numberOfLines={numberOfLines}>
+      {mark}
       {parts.map((part, i) =>
         part.isLink ? (
           <Text
@@ -30,6 +32,7 @@ export function LinkedText({ children, style, linkStyle, numberOfLines, disabled
             role="link"
             suppressHighlighting
             onPress={() => openLink(part.text)}
+            onLongPress={onLongPress}
             style={[styles.link, linkStyle]}
           >
             {part.text}
@@ -40,20 +43,6 @@ export function LinkedText({ children, style, linkStyle, numberOfLines, disabled
       )}
     </Text>
   )
-}
-
-async function openLink(link: string): Promise<void> {
-  const { url, host } = linkTarget(link)
-  const t = i18n.bind('components')
-  const isWanted = await dialog.ask({
-    title: t('openLink.title'),
-    message: t('openLink.message', { host }),
-    icon: 'link-outline',
-    no: t('openLink.no'),
-    yes: t('openLink.yes'),
-  })
-  // Nothing on this phone may be able to open it.
-  if (isWanted) await Linking.openURL(url).catch(() => {})
 }
 
 const styles = StyleSheet.create({ link: { textDecorationLine: 'underline' } })

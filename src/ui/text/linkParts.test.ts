@@ -15,6 +15,7 @@ test.each([
   ['done.Then', '[done.Then]'],
   ['example.com:8080', '[example.com]:8080'],
   ['(example.com/x).', '([example.com/x).]'],
+  ['a.comhttps://b.org/c.net -d.org1', '[a.comhttps]://[b.org/c.net] -[d.org]1'],
   ['3.14 e.g. -no-.com nothing', '3.14 e.g. -no-.com nothing'],
   ['\u2067\u202ehttps://yuvolive.com//moc.live\u202c there', '[https://yuvolive.com//moc.live] there'],
   ['', ''],

@@ -1,5 +1,12 @@
+/**
+ * Words joined by single dots or by hyphens: hosts are among them. One pattern for a whole address would have loops within
+ * a loop. Where that fails, the engine of phones tries ever more ways: 58 digits and dots took it 17 seconds.
+ */
+const joinedWords = /[a-z0-9]+(?:(?:\.|-+)[a-z0-9]+)*/gi
 /** Any two words joined by a dot count, as long as the second one looks like the end of a host. */
-const address = /(?:https?:\/\/)?(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.)+[a-z]{2,}(?:\/\S*)?/gi
+const hostIn = /^.+\.[a-z]{2,}/i
+const schemeBefore = /https?:\/\/$/i
+const pathBehind = /\/\S*/y
 
 /** They turn the letters behind them round: an address would read like another one. */
 const turns = /[\u202a-\u202e\u2066-\u2069]/g
@@ -11,9 +18,17 @@ export function linkParts(written: string): TextPart[] {
   const text = written.replace(turns, '')
   const parts: TextPart[] = []
   let end = 0
-  for (const { 0: link, index } of text.matchAll(address)) {
-    parts.push({ text: text.slice(end, index), isLink: false }, { text: link, isLink: true })
-    end = index + link.length
+  for (const { 0: words, index } of text.matchAll(joinedWords)) {
+    // Paths have such words, too.
+    const host = index >= end && hostIn.exec(words)?.[0]
+    if (!host) continue
+    const scheme = schemeBefore.exec(text.slice(end, index))?.[0] ?? ''
+    // Where the host ends. Cutting off the rest for each address would hold phones up in a long text.
+    pathBehind.lastIndex = index + host.length
+    const link = scheme + host + (pathBehind.exec(text)?.[0] ?? '')
+    const start = index - scheme.length
+    parts.push({ text: text.slice(end, start), isLink: false }, { text: link, isLink: true })
+    end = start + link.length
   }
   return [...parts, { text: text.slice(end), isLink: false }].filter((part) => part.text)
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, type ViewStyle } from 'react-native'
 import { colors, palette, radius, spacing } from '@/ui/theme'
+import { closesKeyboard } from '../composer/ComposerBar'
 import { useHold } from './useHold'
 
 type BubbleBoxProps = {
@@ -9,6 +10,8 @@ type BubbleBoxProps = {
   look: 'bubble' | 'picture' | 'card'
   /** Who says what. */
   label: string
+  /** What they have written. */
+  text?: string
   /** Its content takes presses. Screen readers would take it all for one thing, and never find its button. */
   hasButton?: boolean
   /** Opens its menu. */
@@ -19,7 +22,7 @@ type BubbleBoxProps = {
 type KeyDown = { nativeEvent: { key: string }; target: unknown; currentTarget: unknown }
 
 /** What a message lies in, on the side of whoever wrote it. */
-export function BubbleBox({ isOwn, look, label, hasButton = false, onLongPress, children }: BubbleBoxProps) {
+export function BubbleBox({ isOwn, look, label, text, hasButton = false, onLongPress, children }: BubbleBoxProps) {
   const onKeyDown = ({ nativeEvent, target, currentTarget }: KeyDown) => {
     // Links and buttons within have their own.
     if (nativeEvent.key === 'Enter' && target === currentTarget) onLongPress?.()
@@ -29,7 +32,8 @@ export function BubbleBox({ isOwn, look, label, hasButton = false, onLongPress, 
       role="article"
       aria-label={label}
       accessible={!hasButton}
-      {...useHold(onLongPress)}
+      {...closesKeyboard}
+      {...useHold(onLongPress, hasButton ? '' : text)}
       // Browsers only.
       {...{ onKeyDown }}
       style={[

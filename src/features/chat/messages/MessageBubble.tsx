@@ -53,7 +53,7 @@ export function MessageBubble(props: MessageBubbleProps) {
           <View style={styles.notice}>{content}</View>
         ) : (
           <View style={[styles.side, isOwn && styles.ownSide]}>
-            <BubbleBox {...{ isOwn, look, hasButton }} label={said(spoken)} onLongPress={hold}>
+            <BubbleBox {...{ isOwn, look, hasButton }} label={said(spoken)} text={message.content} onLongPress={hold}>
               {content}
             </BubbleBox>
             {isOwn && !isMarkedBelow && <MessageStatus status={message.status} onPress={hold} />}

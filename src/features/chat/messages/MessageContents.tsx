@@ -23,11 +23,13 @@ export type ContentProps = {
   onGiftPress: (gift: MessageGift) => void
 }
 
-export function TextContent({ message, isOwn }: ContentProps) {
+export function TextContent({ message, isOwn, onLongPress }: ContentProps) {
   const t = useText('components')
   return (
     <>
-      <LinkedText style={styles.text}>{message.content ?? ''}</LinkedText>
+      <LinkedText style={styles.text} onLongPress={onLongPress}>
+        {message.content ?? ''}
+      </LinkedText>
       {message.isEdited && <Text style={[styles.edited, isOwn && styles.editedOwn]}>{t('chatDetail.edited')}</Text>}
     </>
   )

@@ -30,7 +30,7 @@ export function MessageStatus({ status, onPress }: { status?: string; onPress?: 
   }
   const { icon, color } = marks[status ?? ''] ?? unknown
   return (
-    <View role="img" aria-label={t.named(`chatDetail.status.${status}`, status)} style={styles.mark}>
+    <View accessible role="img" aria-label={t.named(`chatDetail.status.${status}`, status)} style={styles.mark}>
       <Icon name={icon} size={SIZE} color={color} />
     </View>
   )

@@ -59,6 +59,7 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
               isOwn={isOwn}
               look={isPhoto ? 'picture' : 'bubble'}
               label={said(spoken)}
+              text={message.content}
               hasButton={isPhoto}
               onLongPress={hold}
             >

@@ -34,7 +34,7 @@ export function FamilyBanner() {
             {name}
           </FittingText>
         </View>
-        <View role="img" aria-label={`Lv.${gradeOf(level)}`}>
+        <View accessible role="img" aria-label={`Lv.${gradeOf(level)}`}>
           <FrescoImage source={familyGradeBadge(level)} resizeMode="contain" style={styles.badge} />
         </View>
         <EditButton />

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
+import { sideOf } from '@/ui/text/sideOf'
 import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { cutTags, isLong } from './postWords'
 
@@ -13,7 +14,7 @@ export function PostText({ content, tags = [] }: { content: string; tags?: reado
   const [isWhole, setWhole] = useState(!isLong(content))
   return (
     <>
-      <Text numberOfLines={isWhole ? undefined : FOLDED_LINES} style={styles.content}>
+      <Text numberOfLines={isWhole ? undefined : FOLDED_LINES} style={[styles.content, sideOf(content)]}>
         {cutTags(content, tags).map(({ text, tag }, i) =>
           tag === undefined ? (
             text

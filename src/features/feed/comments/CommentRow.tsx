@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { colors, paragraph, spacing, typography } from '@/ui/theme'
+import { sideOf } from '@/ui/text/sideOf'
+import { colors, MOST_LINES, paragraph, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { ShownComment } from '../commentList'
 import { deleteComment } from '../commentsApi'
@@ -19,6 +20,7 @@ export function CommentRow({ comment, isReply = false }: CommentRowProps) {
   const { _id, author, content, replies } = comment
   const isEdited = useCommentDraft(postId, ({ edited }) => edited?.id === _id)
   const remove = useRemoveComment(_id)
+  const text = remove.busy ? words.deleting : content
 
   return (
     <View role="article" style={styles.row}>
@@ -30,8 +32,11 @@ export function CommentRow({ comment, isReply = false }: CommentRowProps) {
         {isEdited && !remove.busy ? (
           <CommentEditor />
         ) : (
-          <Text style={[styles.text, { color: ink.text }, remove.busy && styles.faint]}>
-            {remove.busy ? words.deleting : content}
+          <Text
+            numberOfLines={MOST_LINES}
+            style={[styles.text, sideOf(text), { color: ink.text }, remove.busy && styles.faint]}
+          >
+            {text}
           </Text>
         )}
         {!isEdited && !remove.busy && <CommentActions comment={comment} isReply={isReply} />}

@@ -91,7 +91,7 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
 function Choice({ isChosen }: { isChosen: boolean }) {
   const t = useText('screens')
   return isChosen ? (
-    <View role="img" aria-label={t('specialId.chosen')}>
+    <View accessible role="img" aria-label={t('specialId.chosen')}>
       <Icon name="checkmark-circle" color={colors.primary} />
     </View>
   ) : (

@@ -9,7 +9,7 @@ import { plateLook } from './plateLook'
 export function SpecialIdPlate({ value, size = 24 }: { value: string; size?: number }) {
   const { rim, crowned } = plateLook(value)
   return (
-    <View role="img" aria-label={value} style={styles.plate}>
+    <View accessible role="img" aria-label={value} style={styles.plate}>
       <GradientBox colors={rim} start={corner} end={opposite} style={styles.rim}>
         <GradientBox colors={face} start={corner} end={opposite} style={styles.face}>
           <GradientBox colors={gloss} style={styles.gloss} />

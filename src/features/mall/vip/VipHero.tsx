@@ -53,7 +53,7 @@ function VipBadge({ entry: { imageUrl, level }, size }: { entry: VipLevel; size:
   const name = `VIP${level}`
   if (imageUrl) {
     return (
-      <View role="img" aria-label={name}>
+      <View accessible role="img" aria-label={name}>
         <EffectMedia uri={imageUrl} loops={0} style={{ width: size + 20, height: size + 20 }} />
       </View>
     )

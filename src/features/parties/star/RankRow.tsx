@@ -22,7 +22,7 @@ export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }
     <View style={[styles.row, isFirst && styles.firstRow]}>
       <View style={styles.host}>
         {isFirst ? (
-          <View role="img" aria-label="1">
+          <View accessible role="img" aria-label="1">
             <FrescoImage source={PARTY_ART.rankCrown} resizeMode="contain" style={styles.crown} />
           </View>
         ) : (

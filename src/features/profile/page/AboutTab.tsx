@@ -3,6 +3,7 @@ import { grouped } from '@/core/numbers'
 import { profileSlots } from '@/features/people/profileSlots'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
+import { sideOf } from '@/ui/text/sideOf'
 import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 
 /** What there is to know about somebody, down to the heading of their posts. */
@@ -19,7 +20,7 @@ export function AboutTab() {
         <View style={styles.line} />
         <Counter count={followingCount} label={t('userProfile.following')} />
       </View>
-      {profile?.bio ? <Text style={styles.bio}>{profile.bio}</Text> : null}
+      {profile?.bio ? <Text style={[styles.bio, sideOf(profile.bio)]}>{profile.bio}</Text> : null}
       {profileSlots.at('section').map(({ id, Component }) => (
         <Component key={id} />
       ))}

@@ -9,7 +9,7 @@ export function GloryTile({ item: { name, imageUrl, count, isEquipped }, mark }:
   return (
     <View style={styles.tile}>
       <View style={[styles.frame, isEquipped && styles.inUse]}>
-        <View role="img" aria-label={name} style={styles.picture}>
+        <View accessible role="img" aria-label={name} style={styles.picture}>
           <FrescoImage source={imageUrl} resizeMode="contain" style={styles.fill} />
         </View>
         {isEquipped && (

@@ -10,7 +10,7 @@ export function Countdown({ endsAt }: { endsAt: number }) {
   const t = useText('liveRoom')
   const [days, ...time] = timeUntil(endsAt, useNow())
   return (
-    <View role="timer" aria-label={`${days} ${t('weeklyStar.days')} ${time.join(':')}`} style={styles.row}>
+    <View accessible role="timer" aria-label={`${days} ${t('weeklyStar.days')} ${time.join(':')}`} style={styles.row}>
       <Text style={styles.number}>{days}</Text>
       <Text style={styles.days}>{t('weeklyStar.days')}</Text>
       {time.map((part, i) => (

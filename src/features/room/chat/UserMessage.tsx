@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { closesKeyboard } from '@/features/chat/composer/ComposerBar'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { frameScaleFromUrl } from '@/features/people/frameScaleFromUrl'
@@ -8,10 +9,14 @@ import { MessageBubble } from '@/features/visit/chat/MessageBubble'
 import { useLightMode } from '@/features/visit/roomSettings'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
+import { type SpokenAction, spokenActions } from '@/platform/screen/spokenActions'
 import { Icon } from '@/ui/Icon'
+import { AtRest } from '@/ui/lists/AtRest'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { LinkedText } from '@/ui/text/LinkedText'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useLinkActions } from '@/ui/text/useLinkActions'
+import { colors, MOST_LINES, palette, radius, spacing, typography } from '@/ui/theme'
+import { startReply } from './chatInput'
 import { imageBox } from './imageBox'
 import { PulledLine } from './SwipeToReply'
 
@@ -118,13 +123,32 @@ function Quote({ name, text }: { name?: string; text?: string }) {
   )
 }
 
-function ChatText({ line: { text, bubble } }: { line: UserLine }) {
+/** Others pull a line to answer it. */
+function useAnswer(line: UserLine): SpokenAction[] {
+  const t = useText('components')
+  return line.messageId ? [{ name: 'reply', label: t('chatDetail.reply'), run: () => startReply(line) }] : []
+}
+
+function ChatText({ line }: { line: UserLine }) {
+  const { text, bubble } = line
+  const actions = [...useAnswer(line), ...useLinkActions(text)]
   const handleCopyMessage = () => copyText(text)
   return (
     // As wide as there is room, so that the bubble can measure itself by it; only the bubble can be pressed.
-    <Pressable delayLongPress={LONG_PRESS_MS} onLongPress={handleCopyMessage} style={styles.bubbleRow}>
+    <Pressable
+      {...closesKeyboard}
+      {...spokenActions(actions)}
+      delayLongPress={LONG_PRESS_MS}
+      onLongPress={handleCopyMessage}
+      style={styles.bubbleRow}
+    >
       <MessageBubble bubble={bubble}>
-        <LinkedText style={styles.text} linkStyle={styles.link}>
+        <LinkedText
+          numberOfLines={MOST_LINES}
+          style={styles.text}
+          linkStyle={styles.link}
+          onLongPress={handleCopyMessage}
+        >
           {text}
         </LinkedText>
       </MessageBubble>
@@ -138,16 +162,21 @@ type ChatPictureProps = Pick<UserMessageProps, 'line' | 'onImagePress' | 'onImag
 
 function ChatPicture({ line, image: { url, width, height }, onImagePress, onImageLongPress }: ChatPictureProps) {
   const t = useText('liveRoom')
+  const answer = useAnswer(line)
   return (
     <Pressable
       role="button"
       aria-label={t('roomImage.title')}
+      {...spokenActions(answer)}
       delayLongPress={LONG_PRESS_MS}
       onPress={() => onImagePress?.(url)}
       onLongPress={() => onImageLongPress?.(line)}
       style={[styles.picture, imageBox(width, height)]}
     >
-      <FrescoImage source={url} style={StyleSheet.absoluteFill} />
+      {/* Somebody has sent it because it moves. */}
+      <AtRest value={false}>
+        <FrescoImage source={url} style={StyleSheet.absoluteFill} />
+      </AtRest>
     </Pressable>
   )
 }

@@ -7,7 +7,7 @@ vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => fals
 const announce = vi.hoisted(() => vi.fn())
 vi.mock('@/platform/screen/announce', () => ({ announce }))
 
-test('who listens to a busy room hears the first line at once, and then the last three every five seconds', () => {
+test('who listens to a busy room hears the first line at once, and then the last three, five seconds after each reading', () => {
   vi.useFakeTimers()
   const server = fakeRoomSocket()
   server.beginVisit()
@@ -19,10 +19,10 @@ test('who listens to a busy room hears the first line at once, and then the last
     say(id)
     vi.advanceTimersByTime(100)
   }
-  vi.advanceTimersByTime(5000)
+  vi.advanceTimersByTime(10_000)
   say(101)
   server.endVisit()
   vi.useRealTimers()
   const told = announce.mock.calls.map(([text]) => text)
-  expect(told).toEqual(['Can: 1', 'Can: 48\nCan: 49\nCan: 50', 'Can: 98\nCan: 99\nCan: 100', 'Can: 101'])
+  expect(told).toEqual(['Can: 1', 'Can: 52\nCan: 53\nCan: 54', 'Can: 98\nCan: 99\nCan: 100', 'Can: 101'])
 })

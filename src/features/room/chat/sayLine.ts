@@ -6,8 +6,9 @@ import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { announce } from '@/platform/screen/announce'
 
-/** In a busy room there would be no end to it. */
+/** In a busy room there would be no end to it. It begins when the last words have been read. */
 const PAUSE_MS = 5000
+const LETTER_MS = 60
 const MOST_LINES = 3
 
 let unsaid: readonly UserLine['id'][] = []
@@ -26,13 +27,14 @@ export function sayLine({ id }: UserLine): void {
 function sayAll(): void {
   isPausing = unsaid.length > 0
   if (!isPausing) return
-  visit.after(PAUSE_MS, sayAll)
+  const isRoomSeen = !useRoomVisit.getState().isMinimized && !isUnderGame(useRoom.getState())
   // As they show: whoever hides is masked in the chat.
   const lines = messagesStore.get().filter((line) => line.type === 'message')
-  const texts = lines.filter(({ id }) => unsaid.includes(id)).map(wordsOf)
+  const said = lines.filter(({ id }) => isRoomSeen && unsaid.includes(id))
+  const text = said.map(wordsOf).join('\n')
   unsaid = []
-  const isRoomSeen = !useRoomVisit.getState().isMinimized && !isUnderGame(useRoom.getState())
-  if (isRoomSeen && texts.length > 0) announce(texts.join('\n'))
+  visit.after(PAUSE_MS + LETTER_MS * text.length, sayAll)
+  if (text) announce(text)
 }
 
 const wordsOf = ({ username: name, text }: UserLine): string =>

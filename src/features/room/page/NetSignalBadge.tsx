@@ -23,7 +23,7 @@ export function NetSignalBadge({ mode }: { mode: NetMode }) {
   const loop = useLoop()
   const { lit, color, blinkMs } = looks[mode]
   return (
-    <View role="img" aria-label={t(`signal.${mode}`)} style={styles.badge}>
+    <View accessible role="img" aria-label={t(`signal.${mode}`)} style={styles.badge}>
       {heights.map((height, index) => (
         <Animated.View
           key={height}

@@ -66,6 +66,7 @@ function Content({ line, isOwn }: { line: ShownLine; isOwn: boolean }) {
         isOwn={isOwn}
         look={isPhoto ? 'picture' : 'bubble'}
         label={said(spoken)}
+        text={line.content}
         hasButton={isPhoto || isAnswer}
       >
         <Words {...{ said, isOwn }} message={line} onGiftPress={nothing} />

@@ -32,6 +32,7 @@ export function SeatLine({ player: { status, rank, rolls, name }, scale, isMe, o
   if (rolls.length > 0) {
     return (
       <View
+        accessible
         role="img"
         aria-label={t('ludo106.thrown', { name, value: rolls.join(', ') })}
         style={[styles.rolls, { height }]}

@@ -20,7 +20,7 @@ export function HeroAvatar({ hero, part, halo }: HeroAvatarProps) {
   const { badge, disc, floats } = parts[part]
   const name = hero?.name ?? ''
   return (
-    <View role="img" aria-label={name || '?'} style={styles.hero}>
+    <View accessible role="img" aria-label={name || '?'} style={styles.hero}>
       <Animated.View
         style={[styles.halo, { backgroundColor: halo, boxShadow: `0 0 24px 6px ${halo}` }, loop(breathe, 2200)]}
       />

@@ -51,7 +51,7 @@ function Seat({ seatNumber, color }: { seatNumber: number; color: string }) {
   const t = useText('liveRoom')
   const slot = useRoom((room) => room.seats[seatNumber - 1]) ?? null
   return (
-    <View role="img" aria-label={seatLabel(t, seatNumber, slot)} style={styles.seat}>
+    <View accessible role="img" aria-label={seatLabel(t, seatNumber, slot)} style={styles.seat}>
       {slot?.id ? (
         <Avatar uri={slot.avatar} name={slot.name} size={FACE + 4} ring={{ color, width: 2 }} />
       ) : (

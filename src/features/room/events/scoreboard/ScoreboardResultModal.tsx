@@ -56,7 +56,7 @@ function Winner({ winner: { nick, avatar, score } }: { winner: ScoreboardStandin
   const loop = useLoop()
   const points = short(score, 'seatScore')
   return (
-    <View role="img" aria-label={`${nick}, ${points}`} style={styles.frame}>
+    <View accessible role="img" aria-label={`${nick}, ${points}`} style={styles.frame}>
       <Animated.View style={[styles.light, loop(turn, 3000), { animationTimingFunction: 'linear' }]}>
         <FrescoImage source={SCOREBOARD_ART.resultLight} style={StyleSheet.absoluteFill} />
       </Animated.View>
