@@ -74,6 +74,14 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     await room('Arkadaş').waitFor()
     expect(await room('Yabancı').count()).toBe(0)
 
+    // Behind a room nobody asks for them. The way back does.
+    await press(ayse, 'Arkadaş')
+    await ayse.getByRole('button', { name: 'exit' }).waitFor()
+    await open('Komşu', 'Iraq', { friendOf: 'ayse' })
+    await press(ayse, 'exit')
+    await ayse.getByText('Exit', { exact: true }).click()
+    await room('Komşu').waitFor()
+
     await control.press('Answer in place of a call', { call: 'GET /voice/rooms/hot' })
     await ayse.getByRole('tab', { name: 'Hot Rooms' }).click()
     await ayse.getByText('Failed to load rooms.').waitFor()

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { useInFront } from '@/core/pages/useInFront'
 import { useReturn } from '@/core/pages/useMissed'
 import { queryClient } from '@/core/queryClient'
 import { unasked } from '@/core/unasked'
@@ -31,6 +32,7 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const { rows, query, update } = list
   const friendsPace = usePace(FRIENDS_PAUSE_MS)
   const countsPace = usePace(COUNTS_PAUSE_MS)
+  const isSeen = useInFront()
   const [counts] = useState(() => new Map<string, RoomListUpdate>())
 
   useListFailure(list, 'alerts.failedToLoadRooms')
@@ -59,9 +61,11 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
     }
     const newId = event.type === 'created' ? event.room?._id : event.type === 'visible' ? event.roomId : undefined
     if (!newId || isListed(rows, newId)) return update((rooms) => nextRooms(rooms, event))
+    if (event.type === 'created' && tab !== 'friends') return add(event.room)
+    // Behind a room nobody waits for the answer, and the way back asks for all.
+    if (!isSeen) return
     // Only the server knows whose friend a host is.
     if (tab === 'friends') return friendsPace.run(lookAgain)
-    if (event.type === 'created') return add(event.room)
     const details = await getRoomDetails(newId).catch(() => null)
     if (details?.room) add(details.room)
   }

@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { FlatList, type ViewToken } from 'react-native'
+import { keptPlace } from '@/platform/screen/keptPlace'
 import type { LineListProps } from './LineList.types'
 import type { ListLine } from './listLines'
+import { useRestingRows } from './useRestingRows'
 import { SEEN_SHARE, useVisibleRows } from './visibleRows'
 
 /** The list inside `PagedList`. */
-export function LineList<Row>({ onVisible, keepsPlace, ...list }: LineListProps<Row>) {
+export function LineList<Row>({ data, onVisible, keepsPlace, ...list }: LineListProps<Row>) {
   const { see, onScroll } = useVisibleRows(onVisible)
   // A list throws as soon as it gets another function.
   const [watch] = useState(() => ({
@@ -15,7 +17,12 @@ export function LineList<Row>({ onVisible, keepsPlace, ...list }: LineListProps<
     onScroll,
   }))
   return (
-    <FlatList {...list} {...(onVisible && watch)} maintainVisibleContentPosition={keepsPlace ? keptPlace : undefined} />
+    <FlatList
+      {...list}
+      data={useRestingRows(data, keepsPlace)}
+      {...(onVisible && watch)}
+      maintainVisibleContentPosition={keepsPlace ? atTop : undefined}
+    />
   )
 }
 
@@ -23,4 +30,4 @@ export function LineList<Row>({ onVisible, keepsPlace, ...list }: LineListProps<
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 * SEEN_SHARE, minimumViewTime: 0 }
 
 /** Whoever is this near to the top sees what is new. */
-const keptPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 40 }
+const atTop = keptPlace(40)

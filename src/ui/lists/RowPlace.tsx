@@ -25,7 +25,10 @@ export function RowPlace({ value, children }: { value: number; children: ReactNo
   useRowRests(sends)
   return (
     <Row value={setSends}>
-      <View style={[styles.row, sends && settled !== value && styles.resting]}>{children}</View>
+      {/* Otherwise phones would build its content anew each time it rests, and again afterwards. */}
+      <View collapsable={false} style={[styles.row, sends && settled !== value && styles.resting]}>
+        {children}
+      </View>
     </Row>
   )
 }

@@ -82,7 +82,7 @@ const draw = (row: TabRow) => row.render()
 /** By then the family's name would slip below the buttons above. */
 const BANNER_GONE = 120
 
-const drawing = { windowSize: 7, scrollEventThrottle: 50 }
+const drawing = { windowSize: 7 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },

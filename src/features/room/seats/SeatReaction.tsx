@@ -38,7 +38,9 @@ export function SeatReaction({ reaction, size }: { reaction: Reaction | null; si
         !shown.isCalm && (isLeaving ? styles.leaving : styles.coming),
       ]}
     >
-      {dice ? <SeatDice face={dice} size={size} /> : <Emoji url={url} size={size * 1.25} />}
+      <AtRest value={false}>
+        {dice ? <SeatDice face={dice} size={size} /> : <Emoji url={url} size={size * 1.25} />}
+      </AtRest>
     </Animated.View>
   )
 }
@@ -48,9 +50,7 @@ function Emoji({ url, size }: { url: string; size: number }) {
   return effectKind(url) === 'picture' ? (
     <FrescoImage source={url} style={box} />
   ) : (
-    <AtRest value={false}>
-      <EffectMedia uri={url} loops={0} style={box} />
-    </AtRest>
+    <EffectMedia uri={url} loops={0} style={box} />
   )
 }
 
