@@ -1,5 +1,5 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
-import { File, FileMode } from 'expo-file-system'
+import { File, type FileHandle, FileMode } from 'expo-file-system'
 import {
   getPendingResultAsync,
   type ImagePickerAsset,
@@ -14,6 +14,7 @@ import {
 import { Platform } from 'react-native'
 import { returnSound } from '../sound/soundBeside'
 import { roomSound } from '../voice/roomSound'
+import { forgetPlace } from './forgetPlace'
 import { pickFailure, refuseExcess, upToMax } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions, TakeLostMedia } from './pickMedia.types'
 import { nameFor, redrawPhotos } from './redrawPhotos'
@@ -33,7 +34,7 @@ export const pickMedia: PickMedia = async (options) => {
     videoExportPreset: VideoExportPreset.H264_1920x1080,
   })
   const files = upToMax(assets ?? [], options).map(toPickedFile)
-  return redrawPhotos(refuseExcess(files, options), options)
+  return refuseExcess(await redrawPhotos(files, options), options)
 }
 
 export const takeLostMedia: TakeLostMedia = async () => {
@@ -77,13 +78,26 @@ const NO_APP = 'ERR_MISSING_ACTIVITY_TO_HANDLE_INTENT'
 function toPickedFile({ uri, mimeType, fileName, width, height, duration }: ImagePickerAsset): PickedFile {
   const type = typeOf(uri) ?? mimeType ?? 'application/octet-stream'
   const { size } = new File(uri)
+  if (type.startsWith('video/')) forgetPlaceIn(uri, size)
   return { uri, name: nameFor(type, fileName ?? ''), type, size, width, height, ...(duration && { duration }) }
 }
 
-function typeOf(uri: string): string | undefined {
-  const file = new File(uri).open(FileMode.ReadOnly)
+const typeOf = (uri: string): string | undefined =>
+  inFile(uri, FileMode.ReadOnly, (file) => mediaTypeOf(file.readBytes(12)))
+
+/** In the copy: the film in the gallery keeps its notes. */
+function forgetPlaceIn(uri: string, size: number): void {
   try {
-    return mediaTypeOf(file.readBytes(12))
+    inFile(uri, FileMode.ReadWrite, (film) => forgetPlace(film, size))
+  } catch {
+    // Better with its notes than not at all.
+  }
+}
+
+function inFile<Result>(uri: string, mode: FileMode, use: (file: FileHandle) => Result): Result {
+  const file = new File(uri).open(mode)
+  try {
+    return use(file)
   } finally {
     file.close()
   }

@@ -20,10 +20,11 @@ export type PickOptions = {
   /** From 0 to 1, of pictures that are written anew. */
   quality?: number
   /**
-   * Photos are drawn anew, the longer side at most this long, without the place they were taken at. `maxBytes` counts
-   * before that. Animated ones stay as they are. Null for those that will be cut, which does the same, and for films.
+   * Photos are drawn anew, the longer side at most this long, without the place they were taken at. Animated ones stay as
+   * they are. Null for those that will be cut, which does the same, and for films.
    */
   maxSide: number | null
+  /** On phones of photos as they are drawn anew, in browsers of the file that was chosen. */
   maxBytes?: number
   /** Of videos. A camera stops by itself. */
   maxMs?: number

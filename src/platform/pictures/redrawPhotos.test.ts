@@ -9,8 +9,10 @@ test.each([
     'a.jpg image/jpeg 800x600',
   ],
   ['what few can show becomes a JPEG', 'a.b.HEIC image/heic 3000x4000', 'a.b.jpg image/jpeg 1536x2048'],
+  ['so does what a camera keeps for experts', 'a.dng image/x-adobe-dng 4000x3000', 'a.jpg image/jpeg 2048x1536'],
   ['what may be transparent stays so', 'a.png image/png 9000x2', 'a.png image/png 2048x1'],
   ['what may move stays as it is', 'a.gif image/gif 4000x3000', undefined],
+  ['so does a film', 'a.mp4 video/mp4 1920x1080', undefined],
 ])('%s', (_name, photo, expected) => {
   const [name = '', type = '', size = ''] = photo.split(' ')
   const [width = 0, height = 0] = size.split('x').map(Number)

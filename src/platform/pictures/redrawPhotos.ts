@@ -13,7 +13,7 @@ export const nameFor = (type: string, name: string): string =>
 
 /** What a photo becomes when it is drawn anew. Undefined for what may move, and would stand still afterwards. */
 export function redrawnForm({ name, type, width, height }: Form, maxSide: number): Form | undefined {
-  if (!/jpeg|png|heic|avif/.test(type)) return undefined
+  if (/^video|gif|webp/.test(type)) return undefined
   const share = Math.min(1, maxSide / Math.max(width, height))
   const size = { width: Math.max(1, Math.round(width * share)), height: Math.max(1, Math.round(height * share)) }
   const newType = type === 'image/png' ? type : 'image/jpeg'

@@ -10,7 +10,8 @@ export const saveImageToGallery: SaveImageToGallery = async (url) => {
     link.href = URL.createObjectURL(await response.blob())
     link.download = galleryFileName(url)
     link.click()
-    URL.revokeObjectURL(link.href)
+    // Safari and Firefox read it only after the click.
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
     return true
   } catch {
     return false

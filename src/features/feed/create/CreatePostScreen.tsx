@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
+import { keepAwake } from '@/platform/screen/keepAwake'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import { FormSection } from '@/ui/forms/FormSection'
@@ -48,6 +49,12 @@ function SendButton() {
   const isBusy = useNewPost(({ state }) => state !== 'written')
   const isLeaving = useNewPost(isOnItsWay)
   const navigation = useNavigation()
+  // Whoever waits for it touches nothing, and an iPhone would end the upload with the screen.
+  useEffect(() => {
+    if (!isLeaving) return
+    keepAwake('upload', true)
+    return () => keepAwake('upload', false)
+  }, [isLeaving])
   const send = async () => {
     if (!(await sendNewPost())) return
     if (navigation.isFocused()) navigation.goBack()
