@@ -29,7 +29,7 @@ export function WebPage({
   useImperativeHandle(
     ref,
     () => ({
-      call: (name, ...args) => view.current?.injectJavaScript(`${pathTo(name)}?.(...${JSON.stringify(args)}); true`),
+      call: (name, ...args) => view.current?.injectJavaScript(`${callOf(name, args)}; true`),
       run: (script) => view.current?.injectJavaScript(`${script}; true`),
       goBack: () => view.current?.goBack(),
       reload(isFresh) {
@@ -68,8 +68,12 @@ export function WebPage({
       onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 400 && onFail?.(nativeEvent.statusCode)}
       onRenderProcessGone={onGone}
       onContentProcessDidTerminate={onGone}
+      // iPhones would ask people, who expect that question in a room. On Android the library is patched.
+      mediaCapturePermissionGrantType="deny"
       mediaPlaybackRequiresUserAction={isQuiet}
       allowsInlineMediaPlayback
+      // Only sites are longer than their box. On iPhones, games and films would follow the finger all the same.
+      bounces={url !== undefined && !data}
       // Sites remember what people have agreed to.
       sharedCookiesEnabled={hasAddress || url !== undefined}
       thirdPartyCookiesEnabled
@@ -85,7 +89,11 @@ export function WebPage({
 const onceIn = (page: string, script: string) =>
   `if (location.origin === ${JSON.stringify(new URL(page).origin)} && !window.hasBegun) { window.hasBegun = true; ${script} } true`
 
-const pathTo = (name: string) => name.split('.').reduce((path, part) => `${path}?.[${JSON.stringify(part)}]`, 'window')
+/** Only if it is there, and in words that a phone's oldest browser knows: it would skip a script with "?.". */
+function callOf(name: string, args: unknown[]): string {
+  const steps = name.split('.').map((_, i, parts) => ['window', ...parts.slice(0, i + 1)].join('.'))
+  return `${steps.join(' && ')} && ${steps.at(-1)}(...${JSON.stringify(args)})`
+}
 
 /** The first page takes a moment to start, others follow quickly while it is there. */
 export function ReadyWebPage() {

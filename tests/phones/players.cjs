@@ -9,8 +9,6 @@ const isAndroid = Platform.OS === 'android'
 function setCategory(category, options, mode = phone.sound.mode) {
   if (category !== 'playAndRecord' && options.includes('defaultToSpeaker')) return
   Object.assign(phone.sound, { category, options, mode })
-  const isDeaf = [...phone.recordings].some(({ isRecording }) => isRecording) && category !== 'playAndRecord'
-  if (isDeaf) console.error(`A recording hears nothing in category "${category}"`)
 }
 
 let recordingOptions = []

@@ -1,8 +1,8 @@
-import { expect, test } from '@jest/globals'
+import { expect, jest, test } from '@jest/globals'
 import { act, screen } from '@testing-library/react-native'
-import { StyleSheet } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
 import type { ReactTestInstance } from 'react-test-renderer'
-import { control, openApp, phone, see, seeNoMore, signIn, tap } from './phone'
+import { control, openApp, phone, see, seeNoMore, signIn, tap, until } from './phone'
 
 test('a video on the whole screen, a notice above it, and back', async () => {
   await openApp()
@@ -31,6 +31,10 @@ test('the video of a room plays on while people look at other pages', async () =
   await see('exit')
   await control.press('Open a video', { room: 'On İki', video: 'A slow walk across Mars' })
   await see('Controls')
+  // The sound of a gift would halt it.
+  const { useRoom } = require('@/features/visit/useRoom')
+  const { areFilmsSilent } = require('@/features/room/effects/areFilmsSilent')
+  expect(areFilmsSilent(useRoom.getState())).toBe(Platform.OS === 'android')
   const player = () => screen.UNSAFE_getByProps({ hasAddress: true })
   const before = player()
   await tap('exit')
@@ -47,4 +51,25 @@ test('the video of a room plays on while people look at other pages', async () =
   // For want of memory, phones end pages as well.
   await act(async () => before.props.onGone())
   expect(player()).not.toBe(before)
+})
+
+test('whoever has looked for another video finds that of the room playing', async () => {
+  await tap('Return to room')
+  const { roomLayers } = require('@/features/visit/roomLayers')
+  const { keepPlayerInLine, setVideoPlayer } = require('@/features/room/media/video/videoPlayer')
+  const play = jest.fn()
+  const nothing = () => {}
+  await act(async () => setVideoPlayer({ load: nothing, seekTo: nothing, pause: nothing, stop: nothing, play }))
+  await act(async () => keepPlayerInLine(1))
+  // A microphone that opens looks after it, too.
+  const { useRoom } = require('@/features/visit/useRoom')
+  await until(() => expect(useRoom.getState().mic.track).toBe('live'))
+  await new Promise((resolve) => setTimeout(resolve, 700))
+  await act(async () => roomLayers.open('videoBrowse', { mode: 'play' }))
+  await see('YouTube')
+  // One that they try out there halts the room's.
+  await act(async () => keepPlayerInLine(2))
+  play.mockClear()
+  await act(async () => roomLayers.close('videoBrowse'))
+  await until(() => expect(play).toHaveBeenCalled())
 })

@@ -15,7 +15,10 @@ const decisive = isAndroid ? 'mode' : 'category'
 const allowing = isAndroid ? 'inCommunication' : 'playAndRecord'
 function lookAtMicrophones() {
   const { [decisive]: found } = phone.sound
-  if (phone.microphones.size > 0 && found !== allowing) console.error(`A microphone is open in ${decisive} "${found}"`)
+  if (found === allowing) return
+  if (phone.microphones.size > 0) console.error(`A microphone is open in ${decisive} "${found}"`)
+  const isRecording = !isAndroid && [...phone.recordings].some((recording) => recording.isRecording)
+  if (isRecording) console.error(`A recording hears nothing in category "${found}"`)
 }
 phone.sound = new Proxy(phone.sound, {
   set(sound, name, value) {
@@ -60,6 +63,7 @@ let policy = null
 let isHeld = false
 let muteMode = 0
 let mayRun = true
+const ENGINE_MS = 50
 const PhoneSession = {
   configureAudio: async () => {},
   startAudioSession: async () => {
@@ -134,7 +138,8 @@ class Microphone extends MediaStreamTrack {
     this.stop = () => {
       phone.microphones.delete(this)
       stop()
-      followEngine()
+      // Nobody hears when the engine has started without it.
+      setTimeout(followEngine, ENGINE_MS)
     }
   }
   getSettings = () => ({ deviceId: 'default' })

@@ -106,7 +106,7 @@ function Film({ uri }: { uri: string }) {
   const isInView = useInView(uri, box)
   return (
     <View ref={box} style={styles.picture}>
-      {isInView && <EffectMedia uri={uri} loops={0} muted style={StyleSheet.absoluteFill} />}
+      {isInView && <EffectMedia uri={uri} loops={0} style={StyleSheet.absoluteFill} />}
     </View>
   )
 }

@@ -1,8 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useContext, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Linking, StyleSheet } from 'react-native'
 import { APP_NAME } from '@/core/config'
 import type { RouteParams } from '@/core/pages/routes'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
 import { showsSite } from '@/platform/showsSite'
 import { WebPage } from '@/platform/WebPage'
@@ -38,6 +39,12 @@ function Site({ address, title, onGone }: SiteProps) {
   const [isLoading, setLoading] = useState(true)
   const [{ site, canGoBack }, setPlace] = useState({ site: '', canGoBack: false })
 
+  const isBelowRoom = useContext(ArePagesCovered)
+  useEffect(() => {
+    // On iPhones its sound takes that of the room away, and its keyboard would lie over it.
+    if (isBelowRoom) page.current?.run(rest)
+  }, [isBelowRoom])
+
   return (
     <Screen
       title={title}
@@ -71,6 +78,10 @@ function Site({ address, title, onGone }: SiteProps) {
     </Screen>
   )
 }
+
+const rest = `
+  document.querySelectorAll('audio, video').forEach((one) => one.muted || one.pause());
+  document.activeElement && document.activeElement.blur()`
 
 /** Whether the site may go there by itself. What shows only elsewhere opens there, unless a mere part of the site asks. */
 function follow(address: string, isTopFrame: boolean): boolean {

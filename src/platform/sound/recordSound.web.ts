@@ -2,21 +2,22 @@ import { roomSound } from '../voice/roomSound'
 import { followRecording, microphoneFailure } from './recording'
 import type { RecordSound } from './recordSound.types'
 
-/** Phones can play the first, but not every browser can make it. */
+/** All phones can play the first, but not every browser can make it. Not told how, some fill an MP4 as they would a WebM. */
 const forms = [
-  { type: 'audio/mp4', ending: 'm4a' },
-  { type: 'audio/webm', ending: 'webm' },
+  { form: 'audio/mp4;codecs=mp4a.40.2', type: 'audio/m4a', ending: 'm4a' },
+  { form: 'audio/mp4', type: 'audio/m4a', ending: 'm4a' },
+  { form: 'audio/webm', type: 'audio/webm', ending: 'webm' },
 ] as const
 
 export const recordSound: RecordSound = async (options) => {
-  const form = forms.find(({ type }) => globalThis.MediaRecorder?.isTypeSupported(type))
-  if (!form) throw microphoneFailure('NO_MICROPHONE')
-  const { type, ending } = form
+  const known = forms.find(({ form }) => globalThis.MediaRecorder?.isTypeSupported(form))
+  if (!known) throw microphoneFailure('NO_MICROPHONE')
+  const { form, type, ending } = known
   const microphone = await openMicrophone()
   const parts: Blob[] = []
   try {
     await roomSound.take(microphone)
-    const recorder = new MediaRecorder(microphone, { mimeType: type })
+    const recorder = new MediaRecorder(microphone, { mimeType: form })
     recorder.ondataavailable = ({ data }) => parts.push(data)
     const isWhole = new Promise<unknown>((resolve) => {
       recorder.onstop = resolve

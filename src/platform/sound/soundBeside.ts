@@ -39,6 +39,6 @@ export async function allowRecording(isAllowed: boolean): Promise<void> {
 /** After a recording: a room that was silent for `taker` sounds again, and is spoken to. */
 export async function returnSound(taker: unknown): Promise<void> {
   await allowRecording(false).catch(() => {})
-  roomSound.giveBack(taker)
+  await roomSound.giveBack(taker)
   recoverIosRoomAudioAfterInAppMedia()
 }

@@ -4,8 +4,12 @@ import { createAudioPlayer } from 'expo-audio'
 export function startPlayer(uri: string, ready: Promise<void>, onOver: (isBroken: boolean) => void): () => void {
   // Otherwise an iPhone ends the sound of a room with it.
   const player = createAudioPlayer(uri, { keepAudioSessionActive: true })
-  player.addListener('playbackStatusUpdate', ({ didJustFinish, error }) => {
-    if (didJustFinish || error) onOver(Boolean(error))
+  let hasBegun = false
+  player.addListener('playbackStatusUpdate', ({ playing, timeControlStatus, didJustFinish, error }) => {
+    hasBegun ||= playing
+    // So an iPhone leaves it when the headphones go.
+    const isLeft = hasBegun && timeControlStatus === 'paused'
+    if (didJustFinish || error || isLeft) onOver(Boolean(error))
   })
   let isSilenced = false
   ready.then(() => isSilenced || player.play()).catch(() => onOver(true))

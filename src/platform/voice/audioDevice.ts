@@ -37,6 +37,14 @@ DeviceEventEmitter.addListener('YuvoCallInterruption', (event) => {
   else roomSound.giveBack('a phone call')
 })
 
+/** Each start of it, as after a mute or with other headphones, makes an iPhone deaf for whatever else records. */
+async function allowEngine(mayRun = !roomSound.isTaken()) {
+  if (isAndroid) return
+  await AudioDeviceModule.setEngineAvailability(AudioEngineAvailability[mayRun ? 'default' : 'none']).catch(warn)
+}
+
+roomSound.onTaken(() => allowEngine())
+
 export const audioDevice: AudioDevice = {
   async prepare() {
     // Each connection tells the module all anew.
@@ -51,8 +59,10 @@ export const audioDevice: AudioDevice = {
   },
   keepPlaying(isOn) {
     isKeptPlaying = isOn
-    if (isOn) silence.start()
-    else silence.stop()
+    if (!isOn) return silence.stop()
+    // In a phone call it is refused, and a recording may have ended with one.
+    allowEngine()
+    silence.start()
   },
   onRenewal: (renew) =>
     phoneMode.onTurned(async () => {
@@ -118,8 +128,8 @@ export const audioDevice: AudioDevice = {
     }
   },
   async restartEngine() {
-    await AudioDeviceModule.setEngineAvailability(AudioEngineAvailability.none).catch(warn)
-    await AudioDeviceModule.setEngineAvailability(AudioEngineAvailability.default).catch(warn)
+    await allowEngine(false)
+    await allowEngine()
   },
 
   echo: {

@@ -7,14 +7,15 @@ const listeners = new Set<Listener>()
 export const roomSound = {
   /** Between the start of a connection and its end. */
   isOn: false,
+  isTaken: () => takers.size > 0,
 
   /** Somebody else needs the phone's one microphone, and silence. Settles once rooms have let go of both. */
   async take(taker: unknown): Promise<void> {
     takers.add(taker)
     if (takers.size === 1) await tell(true)
   },
-  giveBack(taker: unknown): void {
-    if (takers.delete(taker) && takers.size === 0) tell(false)
+  async giveBack(taker: unknown): Promise<void> {
+    if (takers.delete(taker) && takers.size === 0) await tell(false)
   },
   onTaken(listener: Listener): () => void {
     listeners.add(listener)

@@ -127,7 +127,7 @@ class LiveConnection implements VoiceConnection {
       .on(RoomEvent.TrackSubscribed, (track) => {
         if (!(track instanceof RemoteAudioTrack)) return
         voiceSound.play(track)
-        track.setVolume(this.volume)
+        voiceSound.setVolume(track, this.volume)
       })
       .on(RoomEvent.TrackUnsubscribed, (track) => voiceSound.stop(track))
   }
@@ -187,7 +187,7 @@ class LiveConnection implements VoiceConnection {
 
   setVolume(volume: number) {
     this.volume = volume
-    for (const { track } of this.voices()) if (track instanceof RemoteAudioTrack) track.setVolume(volume)
+    for (const { track } of this.voices()) if (track instanceof RemoteAudioTrack) voiceSound.setVolume(track, volume)
   }
 
   async renewVoices() {

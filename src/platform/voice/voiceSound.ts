@@ -30,11 +30,13 @@ export const voiceSound: VoiceSound = {
       playout: { audioCategory: 'playback', audioCategoryOptions: ['mixWithOthers'], audioMode: 'default' },
       recording: { audioCategory: 'playAndRecord', audioCategoryOptions: speaking, audioMode: 'videoChat' },
     })
-    // Or whoever is muted keeps the microphone, with its mark on the screen and the sound of a call.
+    // Or whoever is muted keeps the microphone, with its mark on the screen and the sound of a call. One that is given
+    // back while the system mutes it can also leave all later ones silent.
     AudioDeviceModule.setMuteMode(AudioEngineMuteMode.RestartEngine).catch(() => {})
   },
   play: () => {},
   stop: () => {},
+  setVolume: (track, volume) => track.setVolume(volume),
   // The module that plays them does it.
   mixSongs: async () => {},
   unlock: () => {},

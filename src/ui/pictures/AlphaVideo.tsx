@@ -1,5 +1,6 @@
 import type { AlphaSide } from '@protocol/gifts'
 import { useEffect, useRef, useState } from 'react'
+import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
 import { useSeen } from '../useSeen'
@@ -13,6 +14,9 @@ export type AlphaVideoProps = SVGAPlayerViewProps & {
   /** The film can't be played. Comes instead of its end. */
   onError?: () => void
 }
+
+/** By then a page's sound has begun. */
+const RECOVER_MS = 600
 
 /** A film that what lies behind it shows through. It fills its box, cut rather than stretched. */
 export function AlphaVideo({
@@ -39,7 +43,11 @@ export function AlphaVideo({
       base={source.startsWith('data:') ? undefined : source}
       onMessage={({ type, ms }) => {
         if (type === 'ready') setReadyPages((pages) => pages + 1)
-        if (type === 'start') events.onDurationLoaded?.({ nativeEvent: { duration: Number(ms) } })
+        if (type === 'start') {
+          // On iPhones, the sound of a page takes that of a room away, and the microphone.
+          if (!muted) setTimeout(recoverIosRoomAudioAfterInAppMedia, RECOVER_MS)
+          events.onDurationLoaded?.({ nativeEvent: { duration: Number(ms) } })
+        }
         if (type === 'end') events.onAnimationEnd?.()
         if (type === 'fail') events.onError?.()
       }}

@@ -17,6 +17,7 @@ export type EffectMediaProps = {
   loops?: number
   /** Of films: where in each frame the mask lies. */
   alphaSide?: AlphaSide
+  /** Films alone sound. Those that play for ever do it only with `muted={false}`. */
   muted?: boolean
   limits?: EffectLimits
   style?: StyleProp<ViewStyle>
@@ -40,7 +41,8 @@ export function EffectMedia({ style, ...effect }: EffectMediaProps) {
 type EffectProps = Omit<EffectMediaProps, 'style'> & Pick<SVGAPlayerViewProps, 'size'>
 
 function Effect({ uri, size, loops = 1, limits = usualLimits, ...rest }: EffectProps) {
-  const { alphaSide, muted, onStart, onEnd } = rest
+  const { alphaSide, onStart, onEnd } = rest
+  const muted = rest.muted ?? loops === 0
   const kind = effectKind(uri)
   const source = useSource(uri, !keepsMedia || (kind === 'picture' && loops === 0))
   // Its time counts from the first picture: on a slow line, it would else be over before anybody saw it.

@@ -40,6 +40,15 @@ type AlphaFilm = {
 }
 
 /**
+ * Between quotes in a script. Whole films come as a text, and have nothing to escape: a cheap phone would stand still while
+ * it goes through them letter by letter.
+ */
+const escaped = (text: string): string =>
+  ['"', '<', '\\', '\n', '\r'].some((sign) => text.includes(sign))
+    ? JSON.stringify(text).slice(1, -1).replaceAll('<', '\\u003c')
+    : text
+
+/**
  * The page that plays a film with its mask, in phones and browsers alike. It posts "ready" once it takes `play(isOn,
  * isMuted)`, "start" with the film's milliseconds when the first picture stands, then "end", or else "fail".
  */
@@ -57,7 +66,8 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
 <canvas></canvas>
 <video playsinline preload="auto" crossorigin="anonymous"></video>
 <script>
-  const film = ${JSON.stringify({ source, loops, ...packings[alphaSide], ...shaders }).replaceAll('<', '\\u003c')}
+  const source = "${escaped(source)}"
+  const film = ${JSON.stringify({ loops, ...packings[alphaSide], ...shaders })}
   const tell = (type, ms) => ReactNativeWebView.postMessage(JSON.stringify({ type, ms }))
   window.onerror = () => tell('fail')
 
@@ -89,12 +99,23 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
 
+  // A phone's oldest browser can't say when the next picture stands.
+  let second
+  function drawNext() {
+    if (video.requestVideoFrameCallback) return video.requestVideoFrameCallback(draw)
+    requestAnimationFrame(() => {
+      const isNew = video.readyState > 1 && video.currentTime !== second
+      second = video.currentTime
+      if (isNew) draw()
+      else drawNext()
+    })
+  }
+
   // Without a graphics chip each picture takes long. The film shows fewer then, and people can use the room meanwhile.
   const REST = 3
   function drawAgain(msTaken) {
-    const next = () => video.requestVideoFrameCallback(draw)
-    if (msTaken < 8) next()
-    else setTimeout(next, msTaken * REST)
+    if (msTaken < 8) drawNext()
+    else setTimeout(drawNext, msTaken * REST)
   }
 
   let hasStarted = false
@@ -113,14 +134,18 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
     hasStarted = true
     drawAgain(performance.now() - start)
   }
-  video.requestVideoFrameCallback(draw)
+  drawNext()
 
   let left = film.loops
   video.loop = left === 0
   video.onended = () => (--left > 0 ? video.play() : tell('end'))
   video.onerror = () => tell('fail')
 
+  // Android halts it for whatever else begins to sound. The picture goes on.
+  let isWanted = false
+  video.onpause = () => isWanted && !video.ended && !video.muted && play(true, true)
   window.play = (isOn, isMuted) => {
+    isWanted = isOn
     video.muted = isMuted
     if (!isOn) return video.pause()
     if (video.ended) return
@@ -136,8 +161,8 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
 
   async function load() {
     // Films of the app come as they are. iPhones play them from an address only.
-    const isPacked = film.source.startsWith('data:')
-    video.src = isPacked ? URL.createObjectURL(await (await fetch(film.source)).blob()) : film.source
+    const isPacked = source.startsWith('data:')
+    video.src = isPacked ? URL.createObjectURL(await (await fetch(source)).blob()) : source
     tell('ready')
   }
   load().catch(() => tell('fail'))

@@ -54,7 +54,7 @@ function OnScreen({ item, bottom }: { item: MallItem; bottom: number }) {
           failure={<Icon name="image-outline" size={48} color={colors.textMuted} />}
         />
       ) : (
-        <EffectMedia uri={url} loops={0} style={StyleSheet.absoluteFill} />
+        <EffectMedia uri={url} loops={0} muted={false} style={StyleSheet.absoluteFill} />
       )}
       <View style={[styles.band, { bottom: bottom + spacing.huge }]}>
         <Text numberOfLines={1} style={styles.bandName}>

@@ -58,7 +58,7 @@ export function FeatureSample({ kind, entry }: { kind: PreviewKind; entry: VipLe
 const Sign = ({ icon }: { icon: IconName }) => <Icon name={icon} size={48} color={palette.gold.base} />
 
 function Thing({ uri, icon }: { uri?: string; icon: IconName }) {
-  return uri ? <EffectMedia uri={uri} loops={0} muted style={StyleSheet.absoluteFill} /> : <Sign icon={icon} />
+  return uri ? <EffectMedia uri={uri} loops={0} style={StyleSheet.absoluteFill} /> : <Sign icon={icon} />
 }
 
 function SampleMessage({ imageUrl }: { imageUrl?: string }) {

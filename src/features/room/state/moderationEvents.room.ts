@@ -1,5 +1,6 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
+import { pause } from '@/core/pause'
 import { pushToast } from '@/features/notifications/toasts'
 import { applyChange } from '@/features/visit/applyChange'
 import { messagesStore } from '@/features/visit/chat/roomChat'
@@ -11,7 +12,7 @@ import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { inWords } from '@/ui/sheets/codeSentences'
-import { dialog } from '@/ui/sheets/dialog'
+import { dialog, type Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { resolveActorName } from './actorName'
 import { handleTakeSeat } from './ownSeat'
@@ -27,13 +28,16 @@ addRoomState({ bannedUsers: null })
 const t = i18n.bind('liveRoom')
 const isMe = (id: string | undefined) => Boolean(id) && id === useRoom.getState().me.id
 
-/** The last invitation that was shown: the server may send each twice. */
+/** The last invitation that came: the server may send each twice. */
 let lastInvitation = ''
 /** What the open questions are about, with how to close each. */
 let questions = new Map<string, () => void>()
+/** Whose question is open or has only just gone, until their next one may come. */
+let turns = new Map<string, Promise<unknown>>()
 visit.onStart(() => {
   lastInvitation = ''
   questions = new Map()
+  turns = new Map()
 })
 
 /** For questions that may settle themselves before anybody answers. They end with the visit, too. */
@@ -46,6 +50,20 @@ function untilSettled(about: string): AbortSignal {
 }
 const settle = (about: string) => questions.get(about)?.()
 
+/** Time enough for a press below, such as on the way out. */
+const FREE_MS = 3000
+
+/** Whoever asks again and again mustn't keep people from everything else. Others needn't wait for them. */
+async function askInTurn(who: string, question: Question & { until: AbortSignal }): Promise<boolean | null> {
+  const mine = turns
+  while (mine.has(who)) await mine.get(who)
+  const answer = dialog.decide(question)
+  const end = () => mine.delete(who)
+  // One that has settled itself by now doesn't show.
+  if (!question.until.aborted) mine.set(who, answer.then(() => pause(FREE_MS)).then(end))
+  return answer
+}
+
 addRoomEvents({
   async 'voice:mic_request'({ user }) {
     const { room, me } = useRoom.getState()
@@ -54,7 +72,7 @@ addRoomEvents({
     // They may tap again and again.
     const mine = questions
     if (!targetUserId || viewerRole(room, me.id) === 'user' || mine.has(about)) return
-    const isApproved = await dialog.ask({
+    const isApproved = await askInTurn(about, {
       title: t('mic.micRequest'),
       message: t('mic.micRequestMessage', { name: resolveActorName(user, t('system.someone')) }),
       icon: 'mic-outline',
@@ -76,7 +94,7 @@ addRoomEvents({
     lastInvitation = invitation
     const name = resolveActorName(invitedBy, t('seat.host'))
     const { signal } = visit
-    const answer = await dialog.decide({
+    const answer = await askInTurn('invitation', {
       title: t('seat.invitation'),
       message: t('seat.seatInvitationMessage', { name, seatNumber }),
       icon: 'mic-outline',

@@ -98,26 +98,60 @@ test('who loses their seat to a smaller room hears of it three seconds later', (
 })
 
 test('questions that have settled themselves go, and only who sat there was removed', () => {
-  const until = (question: 'ask' | 'decide') => {
-    const asked = vi.spyOn(dialog, question).mockReturnValue(new Promise<never>(() => {}))
-    return () => asked.mock.lastCall?.[0].until?.aborted
-  }
+  const asked = vi.spyOn(dialog, 'decide').mockReturnValue(new Promise<never>(() => {}))
+  const areOver = () => asked.mock.calls.map(([{ until }]) => until?.aborted)
   const notice = vi.spyOn(dialog, 'tell').mockResolvedValue()
-  const [isRequestOver, isInvitationOver] = [until('ask'), until('decide')]
   useRoom.setState({ mySeat: null, seats: [null, sitting(can)], room: { host: 'ayse' } as never })
   server.tell('voice:mic_request', { user: leyla })
   tell('voice:seat_pending', { seatNumber: 1, user: ayse })
   server.tell('voice:seat_invitation', { seatNumber: 1 })
-  expect([isRequestOver(), isInvitationOver()]).toEqual([false, false])
+  expect(areOver()).toEqual([false, false])
   tell('room:user_left', { userId: 'leyla' })
   tell('voice:seat_pending_cleared', { seatNumber: 1 })
   server.tell('voice:kicked_from_seat', { userId: 'ayse' })
-  expect([isRequestOver(), isInvitationOver(), notice.mock.calls.length]).toEqual([true, true, 0])
+  expect([...areOver(), notice.mock.calls.length]).toEqual([true, true, 0])
 
   tell('room:seat_taken', { seatNumber: 1, user: ayse })
   tell('room:seat_left', { seatNumber: 1, userId: 'ayse', reason: 'kicked' })
   for (const _twice of [1, 2]) server.tell('voice:kicked_from_seat', { userId: 'ayse' })
   expect(notice).toHaveBeenCalledOnce()
+})
+
+test('whoever asks again and again leaves people time for a press, and others needn’t wait for them', async () => {
+  const ask = vi.spyOn(dialog, 'decide').mockResolvedValue(false)
+  useRoom.setState({ room: { host: 'ayse' } as never })
+  for (const user of [leyla, leyla, can]) {
+    server.tell('voice:mic_request', { user })
+    await vi.advanceTimersByTimeAsync(0)
+  }
+  expect(ask).toHaveBeenCalledTimes(2)
+  await vi.advanceTimersByTimeAsync(2999)
+  expect(ask).toHaveBeenCalledTimes(2)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(ask).toHaveBeenCalledTimes(3)
+})
+
+test('invitations that come while one is open follow one by one, without those that are over', async () => {
+  let answer = (_isAccepted: null) => {}
+  const decide = vi.spyOn(dialog, 'decide').mockImplementation(
+    ({ until }) =>
+      new Promise((resolve) => {
+        answer = resolve
+        if (until?.aborted) resolve(null)
+      }),
+  )
+  const shown = () => decide.mock.calls.filter(([{ until }]) => !until?.aborted).length
+  for (const seatNumber of [1, 2, 3, 4]) server.tell('voice:seat_invitation', { seatNumber })
+  tell('voice:seat_pending_cleared', { seatNumber: 2 })
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(shown()).toBe(1)
+  for (const count of [2, 3]) {
+    answer(null)
+    await vi.advanceTimersByTimeAsync(2999)
+    expect(shown()).toBe(count - 1)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(shown()).toBe(count)
+  }
 })
 
 test('a locked seat is open to whoever it is kept for', async () => {

@@ -5,8 +5,10 @@ import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { withAlpha } from '@/ui/colorMath'
+import { SURPRISE_MS } from '@/ui/sheets/pressShield'
 import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, radius, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 import { liveHint, type Standing, summaryOf } from './classicTable'
 import type { Wish } from './useClassicTable'
 
@@ -23,9 +25,13 @@ type ClassicSeatsProps = {
   onEnter: () => void
 }
 
-/** Who sits at the table, and what one can do there. */
+/**
+ * Who sits at the table, and what one can do there. It may come by itself, and whoever has sat down pays when the match
+ * starts.
+ */
 export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on }: ClassicSeatsProps) {
   const t = useText('liveRoom')
+  const isReady = useReady(SURPRISE_MS)
   const { onError, onWish, onEnter } = on
   const { isHost, isLive, isPlaying, isSeated } = standing
   const seats = table.seats ?? []
@@ -51,7 +57,7 @@ export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on 
   }
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, !isReady && styles.resting]}>
       <Text style={styles.summary}>{summaryOf(t, table)}</Text>
       <View style={styles.seats}>
         {seats.map((seat, i) => (
@@ -125,6 +131,7 @@ function SeatTile({ seat, color, isOpen, isBusy, isLive, onJoin }: SeatTileProps
 
 const styles = StyleSheet.create({
   page: { gap: spacing.lg },
+  resting: { pointerEvents: 'none' },
   summary: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
   seats: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.md },
   seat: {

@@ -4,7 +4,9 @@ import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
+import { SURPRISE_MS } from '@/ui/sheets/pressShield'
 import { colors, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 import { LudoChip } from '../../ludo/LudoChip'
 import { l106r } from '../../ludo/l106'
 import { ChoiceGroup } from '../../ludo/lobby/ChoiceGroup'
@@ -64,14 +66,16 @@ export function TableSetup({ table, busy, canManage, width, wish }: TableSetupPr
 
 type PlacesProps = Omit<TableSetupProps, 'busy'>
 
+/** They may come by themselves, and whoever has sat down pays when the match starts. */
 function Places({ table, canManage, width, wish }: PlacesProps) {
+  const isReady = useReady(SURPRISE_MS)
   const me = useRoom((room) => room.me.id)
   const { fee, seats, status } = table
   const isOpen = status === 'open'
   const size = Math.min(78 * scaleFor(width), (width - 40) / seats.length - 6)
   const stand = () => wish('stand', l106r.stand)
   return (
-    <View style={styles.places}>
+    <View style={[styles.places, !isReady && styles.resting]}>
       {seats.map((seat, place) => {
         const isMine = seat?.uid === me
         const sit = () => wish(`sit-${place}`, (line, roomId) => l106r.sit(line, roomId, place))
@@ -104,6 +108,7 @@ const scaleFor = (width: number) => Math.min(1.1, Math.max(0.78, width / 411))
 
 const styles = StyleSheet.create({
   places: { flexDirection: 'row', justifyContent: 'space-evenly', alignSelf: 'stretch' },
+  resting: { pointerEvents: 'none' },
   line: { ...typography.caption, color: colors.text, textAlign: 'center' },
   news: { ...typography.bodySm, textAlign: 'center', fontWeight: typography.weight.bold, color: ludoColors.gold },
 })

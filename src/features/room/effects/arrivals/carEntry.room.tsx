@@ -4,6 +4,7 @@ import type { RoomEffects } from '@/features/visit/roomEffects'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
+import { areFilmsSilent } from '../areFilmsSilent'
 import { EffectLayer } from '../EffectLayer'
 import { useShowQueue } from '../showQueue'
 import { useEffectsSeen } from '../useEffectsSeen'
@@ -25,7 +26,7 @@ function CarEntryOrchestrator() {
     isOver: hasLeft,
   })
   const isHidden = useRoom(({ hidden }) => hidden.some(({ id }) => id === current?.userId))
-  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
+  const isSilent = useRoom(areFilmsSilent)
   const [hasSounds] = usePreference(roomSettings.effectSound)
 
   useRoomEffects('car', async (car) => {
@@ -46,7 +47,7 @@ function CarEntryOrchestrator() {
           visible
           carUrl={current.carUrl}
           carAnimationUrl={current.carAnimationUrl}
-          muted={isSoundOff || !hasSounds}
+          muted={isSilent || !hasSounds}
           onComplete={onDone}
         />
       )}

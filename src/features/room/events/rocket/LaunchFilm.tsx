@@ -3,6 +3,7 @@ import { usePreference } from '@/core/preferences'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
 import { AlphaVideo } from '@/ui/pictures/AlphaVideo'
+import { areFilmsSilent } from '../../effects/areFilmsSilent'
 import { EffectLayer } from '../../effects/EffectLayer'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
 import { endFilm } from './rocketRequests'
@@ -11,7 +12,7 @@ import { endFilm } from './rocketRequests'
 export function LaunchFilm() {
   const isSeen = useEffectsSeen()
   const shown = useRoom(({ launches }) => launches[0])
-  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
+  const isSilent = useRoom(areFilmsSilent)
   const [hasSound] = usePreference(roomSettings.rocketSound)
   const isOn = isSeen && shown?.step === 'film'
   if (!isOn || !shown.film) return null
@@ -24,7 +25,7 @@ export function LaunchFilm() {
         source={shown.film}
         alphaSide="left"
         loops={1}
-        muted={isSoundOff || !hasSound}
+        muted={isSilent || !hasSound}
         onAnimationEnd={end}
         onError={end}
         style={styles.film}

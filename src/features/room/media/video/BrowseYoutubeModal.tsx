@@ -1,6 +1,7 @@
-import { type RefObject, useRef, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
 import { Button } from '@/ui/Button'
@@ -8,6 +9,7 @@ import { IconButton } from '@/ui/IconButton'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { linkTarget } from '@/ui/text/linkParts'
 import { colors, palette, spacing, typography } from '@/ui/theme'
+import { resumeSoon } from './videoPlayer'
 import { type PickMode, pickVideo } from './videoSheets'
 import { videoSite } from './videoSite'
 import { extractYoutubeId } from './youtubeId'
@@ -34,6 +36,8 @@ function Site({ page, mode, close }: SiteProps) {
   const [place, setPlace] = useState('')
   const pickedId = place.includes('/watch') ? extractYoutubeId(place) : null
   const [isLoading, setLoading] = useState(true)
+  // What was tried out here has taken the sound from the room's video, on iPhones from its voices too.
+  useEffect(() => leave, [])
   const pick = () => {
     if (pickedId && pickVideo(pickedId, mode)) close()
   }
@@ -69,6 +73,11 @@ function Site({ page, mode, close }: SiteProps) {
       )}
     </>
   )
+}
+
+function leave(): void {
+  recoverIosRoomAudioAfterInAppMedia()
+  resumeSoon()
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { useRoom } from '@/features/visit/useRoom'
 import { roomVideo } from './roomVideo'
 import { noteServerTime } from './videoClock'
-import { followRoom } from './videoPlayer'
+import { followRoom, resumeSoon } from './videoPlayer'
 import { isVideoController, maskQueue, readQueue } from './videoState'
 import { readVideo } from './videoSync'
 
@@ -23,6 +23,12 @@ onRoomResync(() => {
   if (!useRoom.getState().video) return
   followRoom()
   roomVideo.askAnew()
+})
+
+// On phones a microphone that opens may halt the own player, as may a game.
+useRoom.subscribe(({ mic, isGameShown }, before) => {
+  const hasOpened = mic.track === 'live' && before.mic.track !== 'live'
+  if (hasOpened || (before.isGameShown && !isGameShown)) resumeSoon()
 })
 
 /** What somebody does for all, their own player has done already. */

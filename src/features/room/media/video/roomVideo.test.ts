@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { roomSound } from '@/platform/voice/roomSound'
 import { dialog } from '@/ui/sheets/dialog'
 import { onPlayerStateChange, roomVideo } from './roomVideo'
@@ -223,4 +224,33 @@ test('after a break the room is asked anew, and what makes no sense stops nothin
 
   server.tell('video:updated')
   expect(useRoom.getState().video).toBeNull()
+})
+
+const setMic = (track: 'live' | 'off') => useRoom.setState(({ mic }) => ({ mic: { ...mic, track } }))
+
+test.each([
+  ['a microphone that opens', (isOver: boolean) => setMic(isOver ? 'live' : 'off')],
+  ['a game', (isOver: boolean) => useRoom.setState({ isGameShown: !isOver })],
+])('halted by %s, a video goes on; one that plays is left alone', (_name, change) => {
+  const after = (state: number) => {
+    change(false)
+    onPlayerStateChange(state)
+    done = []
+    change(true)
+    vi.advanceTimersByTime(600)
+    return done
+  }
+  tell({})
+  expect(after(PLAYING)).toEqual([])
+  expect(after(PAUSED)).toContain('play')
+})
+
+test('a video falls silent with the end of the visit, however long its notice stands there', () => {
+  tell({})
+  onPlayerStateChange(PLAYING)
+  done = []
+  visit.end()
+  // Its page may be ready only now, and a recording may end.
+  setVideoPlayer(player)
+  expect(done).toEqual(['pause', 'pause'])
 })

@@ -19,6 +19,7 @@ const resting = { playing: false, duration: 0 }
 /** What the own player does. `duration` in seconds, 0 until it is known. */
 export const videoPlayback = createValueStore(resting)
 
+/** By then the phone has its new kind of sound. */
 const RECOVER_MS = 600
 /** A browser that lets nothing sound before a touch turns every start down. */
 const MOST_STARTS = 5
@@ -67,8 +68,8 @@ export function followRoom(): void {
     forgetVideo()
     return
   }
-  // The film would sound in a recording, too.
-  if (isVoiceTaken()) {
+  // The film would sound in a recording, too, and behind the notice that the room has closed.
+  if (isVoiceTaken() || visit.signal.aborted) {
     wanted = YTState.PAUSED
     player?.pause()
     return
@@ -93,6 +94,9 @@ function carryOut(player: VideoPlayer, { vid }: OpenVideo, [name, second = 0]: P
   else if (name === 'seekTo') player.seekTo(second)
   else player[name]()
 }
+
+/** After something that may have halted the own player. One that plays isn't moved. */
+export const resumeSoon = (): void => void visit.after(RECOVER_MS, () => videoPlayback.get().playing || followRoom())
 
 /** Whether `videoPosition` is where the player is now. */
 export const isPlayerHeard = (): boolean => performance.now() - toldAt < SILENT_MS
@@ -156,4 +160,5 @@ audioDevice.onTaken(followRoom)
 visit.onStart(() => {
   wanted = undefined
   videoPosition.set(0)
+  visit.signal.addEventListener('abort', followRoom)
 })

@@ -29,7 +29,11 @@ export const youtubePlayerHtml = (): string => `<!DOCTYPE html>
     window.pauseVideo = () => tell('pauseVideo')
     window.stopVideo = () => tell('stopVideo')
     window.seekTo = (second, allowAhead) => tell('seekTo', second, allowAhead !== false)
-    window.setVolume = (volume) => tell('setVolume', volume)
+    // An iPhone's pages are as loud as the phone: there, 0 would change nothing.
+    window.setVolume = (volume) => {
+      tell('setVolume', volume)
+      tell(volume > 0 ? 'unMute' : 'mute')
+    }
 
     function attempt(step) {
       try { return step() } catch { return undefined }
