@@ -111,7 +111,9 @@ test('two windows share a session: no form of a newcomer changes the next person
     await press(form, 'Google')
     const other = await open('')
     await other.getByRole('button', { name: 'Ayse' }).waitFor()
-    await (await chooser).getByText('Asya Polat').click()
+    const asya = (await chooser).getByRole('button', { name: 'Asya Polat' })
+    // The window closes with the press, which nobody can wait for there.
+    await asya.evaluate((button: HTMLElement) => void setTimeout(() => button.click()))
     await form.getByPlaceholder('Choose a nickname').waitFor()
 
     await press(other, 'Ayse')

@@ -42,7 +42,7 @@ export async function walk<const Name extends string>(
 ): Promise<void> {
   const server = await startServer({ port: 0, web: inject('web') })
   const browser = await openBrowser()
-  const context = await browser.newContext({ viewport: { width: 360, height: 800 }, locale: 'en-US' })
+  const context = await browser.newContext({ viewport: { width: 360, height: 852 }, locale: 'en-US' })
   context.setDefaultTimeout(PATIENCE_MS)
   await context.grantPermissions(['microphone'])
   const faults: unknown[] = []
@@ -53,6 +53,7 @@ export async function walk<const Name extends string>(
     if (report?.componentStack && !report.message.startsWith('An example')) faults.push(report)
   })
 
+  await context.addInitScript(coverEdges)
   if (inject('warns')) await hearWarnings(context, faults)
 
   const inspect = await browser.newBrowserCDPSession()
@@ -63,6 +64,8 @@ export async function walk<const Name extends string>(
     const opened = context.waitForEvent('page', (page) => page.url() === url)
     // Tabs behind the front one hardly draw. Windows of their own all do, and share their storage.
     await inspect.send('Target.createTarget', { url, browserContextId, newWindow: true })
+    const session = await context.newCDPSession(await opened)
+    await session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 59, bottom: 34 } })
     return opened
   }
 
@@ -78,6 +81,19 @@ export async function walk<const Name extends string>(
     await context.close()
     await server.stop()
   }
+}
+
+/** Runs in the page: what lies below a phone's notch or home bar can't be pressed. */
+function coverEdges() {
+  if (window !== window.top) return
+  addEventListener('DOMContentLoaded', () => {
+    for (const edge of ['top', 'bottom']) {
+      const bar = document.createElement('phone-edge')
+      const height = `env(safe-area-inset-${edge})`
+      bar.style.cssText = `position: fixed; z-index: 2147483647; ${edge}: 0; left: 0; right: 0; height: ${height}`
+      document.documentElement.append(bar)
+    }
+  })
 }
 
 /** What walks do on purpose: lost answers, pictures that are gone, a site that reaches for the whole tab. */

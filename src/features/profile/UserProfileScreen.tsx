@@ -4,6 +4,7 @@ import { useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RouteParams } from '@/core/pages/routes'
 import { saysGone } from '@/core/stillThere'
 import { hasSetting } from '@/features/people/hiddenNames'
@@ -58,6 +59,8 @@ function ProfilePage({ query, isSelf, whereabouts, scrollToPost }: ProfilePageSt
   const navigation = useNavigation()
   const [tab, setTab] = useState<'profile' | 'glory'>('profile')
   const [isMenuOpen, setMenuOpen] = useState(false)
+  const [isScrolled, setScrolled] = useState(false)
+  const { top } = useSafeAreaInsets()
   const { userId, profile } = useShownProfile()
   const posts = useProfilePosts({ scrollToPost })
   // Asked beside the profile, not after it: cover and bar find them there.
@@ -99,7 +102,10 @@ function ProfilePage({ query, isSelf, whereabouts, scrollToPost }: ProfilePageSt
         list={isGlory ? { ...posts, ...noRows, refresh } : { ...posts, refresh }}
         renderItem={posts.renderItem}
         scroller={posts.scroller}
-        drawing={posts.drawing}
+        drawing={{
+          ...posts.drawing,
+          onScroll: ({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > TOP_BAR),
+        }}
         header={
           <>
             <ProfileCover
@@ -121,6 +127,7 @@ function ProfilePage({ query, isSelf, whereabouts, scrollToPost }: ProfilePageSt
         empty={!isGlory && <Text style={styles.empty}>{t('userProfile.noPostsYet')}</Text>}
         contentStyle={[styles.width, isSelf ? styles.end : styles.aboveBar]}
       />
+      {isScrolled && <View style={[styles.belowClock, { height: top }]} />}
       {!isSelf && <ProfileBar profile={profile} follow={follow} />}
       {!isSelf && (
         <ProfileMenu
@@ -135,6 +142,9 @@ function ProfilePage({ query, isSelf, whereabouts, scrollToPost }: ProfilePageSt
     </View>
   )
 }
+
+/** By then it has gone, and whatever follows would stand behind the phone's clock. */
+const TOP_BAR = 48
 
 const noRows = { rows: [], query: { data: { rows: [] }, error: null, isFetching: false, refetch: () => {} } }
 
@@ -183,6 +193,7 @@ function Unknown({ query, retry }: { query: Query; retry: () => void }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
+  belowClock: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colors.background },
   // In a wide window, covers and posts would become strips.
   width: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   end: { paddingBottom: 40 },

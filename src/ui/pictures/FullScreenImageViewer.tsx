@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { FocusedView } from '@/platform/screen/FocusedView'
 import { Icon } from '../Icon'
@@ -36,6 +37,7 @@ export function FullScreenImageViewer({ visible, ...rest }: FullScreenImageViewe
 function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
   const { images, initialIndex = 0, save, tapCloses, onClose } = props
   const t = useText('common')
+  const { top, bottom } = useSafeAreaInsets()
   const [page, setPage] = useState(initialIndex)
   const addresses = images.map(({ url, uri }) => url || uri || '')
   const shown = addresses[page]
@@ -43,11 +45,17 @@ function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
   return (
     <FocusedView role="dialog" aria-modal style={styles.window}>
       <PicturePager addresses={addresses} page={page} onPage={setPage} onTap={tapCloses ? onClose : undefined} />
-      <Pressable role="button" aria-label={t('buttons.close')} hitSlop={4} onPress={onClose} style={styles.close}>
+      <Pressable
+        role="button"
+        aria-label={t('buttons.close')}
+        hitSlop={4}
+        onPress={onClose}
+        style={[styles.close, { top: Math.max(50, top + spacing.xs) }]}
+      >
         <Icon name="close" size={26} color={colors.white} />
       </Pressable>
       {images.length > 1 && (
-        <View style={styles.counter}>
+        <View style={[styles.counter, { bottom: Math.max(40, bottom + spacing.xs) }]}>
           <Text style={styles.count}>{`${page + 1} / ${images.length}`}</Text>
         </View>
       )}
@@ -61,7 +69,6 @@ const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: colors.black },
   close: {
     position: 'absolute',
-    top: 50,
     right: 20,
     padding: 6,
     borderRadius: radius.r20,
@@ -69,7 +76,6 @@ const styles = StyleSheet.create({
   },
   counter: {
     position: 'absolute',
-    bottom: 40,
     alignSelf: 'center',
     paddingHorizontal: spacing.md,
     paddingVertical: spacing.s6,

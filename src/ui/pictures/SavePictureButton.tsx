@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { saveImageToGallery } from '@/platform/pictures/saveImageToGallery'
 import { Icon, type IconName } from '../Icon'
 import { colors, palette, radius, spacing, typography } from '../theme'
@@ -15,6 +16,7 @@ const states = {
 
 /** Into the gallery of the phone, and again if they like. */
 export function SavePictureButton({ url, labels }: { url: string; labels: SaveLabels }) {
+  const { bottom } = useSafeAreaInsets()
   const [state, setState] = useState<keyof typeof states>('idle')
   const { label, icon, color } = states[state]
   const isSaving = state === 'saving'
@@ -29,7 +31,7 @@ export function SavePictureButton({ url, labels }: { url: string; labels: SaveLa
       aria-busy={isSaving}
       disabled={isSaving}
       onPress={save}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.button, { bottom: Math.max(40, bottom + spacing.xs) }, pressed && styles.pressed]}
     >
       {isSaving ? <ActivityIndicator size={20} color={color} /> : <Icon name={icon} size={20} color={color} />}
       <Text aria-live="polite" style={[styles.label, { color }]}>
@@ -42,7 +44,6 @@ export function SavePictureButton({ url, labels }: { url: string; labels: SaveLa
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
-    bottom: 40,
     alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',

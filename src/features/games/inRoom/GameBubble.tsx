@@ -1,6 +1,8 @@
 import { Pressable, StyleSheet, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { scheduleOnRN } from 'react-native-worklets'
 import { useText } from '@/i18n/useText'
 import { swallowClick } from '@/platform/screen/swallowClick'
 import { Icon } from '@/ui/Icon'
@@ -16,20 +18,22 @@ type GameBubbleProps = { isShown: boolean; title: string; onOpen: () => void; on
 export function GameBubble({ isShown, title, onOpen, onClose }: GameBubbleProps) {
   const t = useText('screens')
   const { width, height } = useWindowDimensions()
+  const { top, bottom } = useSafeAreaInsets()
+  // It counts from below the status bar, where the room begins.
+  const lowest = height - top - bottom - SIZE
   const x = useSharedValue(width - 74)
   const y = useSharedValue(0.35 * height)
   const from = useSharedValue({ x: 0, y: 0 })
 
   const drag = Gesture.Pan()
-    .runOnJS(true)
     .activeOffsetX([-TAP_PX, TAP_PX])
     .activeOffsetY([-TAP_PX, TAP_PX])
     .onStart(() => from.set({ x: x.get(), y: y.get() }))
     .onUpdate(({ translationX, translationY }) => {
       x.set(Math.min(Math.max(from.get().x + translationX, 0), width - SIZE))
-      y.set(Math.min(Math.max(from.get().y + translationY, 0), height - SIZE))
+      y.set(Math.min(Math.max(from.get().y + translationY, 0), lowest))
     })
-    .onEnd(swallowClick)
+    .onEnd(() => scheduleOnRN(swallowClick))
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }] }))
 
   if (!isShown) return null

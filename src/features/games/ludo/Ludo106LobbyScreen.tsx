@@ -34,7 +34,7 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
   const { height, fontScale } = useWindowDimensions()
   const [foot, setFoot] = useState(FOOT)
   // Large letters make the foot higher, and both titles above it.
-  const room = height - Math.max(0, foot - FOOT) - 2 * (fontScale - 1) * typography.h3.lineHeight
+  const room = height - top - bottom - Math.max(0, foot - FOOT) - 2 * (fontScale - 1) * typography.h3.lineHeight
   // On short windows the games come first.
   const logo = Math.min(170, Math.max(60, room - 660))
   const tell = useRefusal()

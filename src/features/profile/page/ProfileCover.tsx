@@ -23,17 +23,15 @@ type ProfileCoverProps = {
 export function ProfileCover({ topBar, findMe, met }: ProfileCoverProps) {
   const { userId, profile } = useShownProfile()
   const { top } = useSafeAreaInsets()
+  // Otherwise a phone's notch would push the bar onto the faces.
+  const height = COVER_HEIGHT + top
   const picture = profile ? profile.profilePicture : met?.avatar
 
   return (
-    <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.cover}>
+    <GradientBox colors={gradients.brandSoft} {...diagonal} style={[styles.cover, { height }]}>
       <View style={styles.fill}>
         <Bubbles />
-        <AlbumCarousel
-          userId={userId}
-          coverPictureUrl={picture === DEFAULT_AVATAR ? null : picture}
-          height={COVER_HEIGHT}
-        />
+        <AlbumCarousel userId={userId} coverPictureUrl={picture === DEFAULT_AVATAR ? null : picture} height={height} />
       </View>
       <View style={styles.identity}>
         <CoverIdentity met={met} />
@@ -65,7 +63,7 @@ const bubbles = [
 const COVER_HEIGHT = 300
 
 const styles = StyleSheet.create({
-  cover: { height: COVER_HEIGHT, overflow: 'hidden' },
+  cover: { overflow: 'hidden' },
   fill: { ...StyleSheet.absoluteFill },
   bubble: { position: 'absolute', borderRadius: radius.full },
   // The red of VIP names stays readable upon the brightest picture.

@@ -2,7 +2,8 @@ import type { GuardianRelation } from '@protocol/guardians'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'
@@ -99,22 +100,28 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
   )
 }
 
-/** It ends in the colour that the page begins with. */
-const NightSky = () => (
-  <>
-    <CpSlotImage slot="intimate_header" resizeMode="cover" style={styles.sky}>
-      <GradientBox colors={dusk} style={styles.horizon} />
-    </CpSlotImage>
-    <GradientBox colors={GD.pageBg} style={styles.ground} />
-  </>
-)
+/** It ends in the colour that the page begins with. Its arc joins the two faces, so it begins below the phone's own bar. */
+function NightSky() {
+  const { top } = useSafeAreaInsets()
+  return (
+    <>
+      <View style={{ height: top, backgroundColor: GD.pageBg[0] }} />
+      <CpSlotImage slot="intimate_header" resizeMode="cover" style={styles.sky}>
+        <GradientBox colors={dawn} style={{ height: top }} />
+        <GradientBox colors={dusk} style={styles.horizon} />
+      </CpSlotImage>
+      <GradientBox colors={GD.pageBg} style={styles.ground} />
+    </>
+  )
+}
 
 const dusk = [withAlpha(GD.pageBg[0], 0), GD.pageBg[0]] as const
+const dawn = [dusk[1], dusk[0]] as const
 
 const none: readonly GuardianRelation[] = []
 
 const styles = StyleSheet.create({
-  sky: { width: '100%', aspectRatio: 375 / 280, maxHeight: 420, justifyContent: 'flex-end' },
+  sky: { width: '100%', aspectRatio: 375 / 280, maxHeight: 420, justifyContent: 'space-between' },
   horizon: { height: '45%' },
   ground: { flex: 1 },
 })

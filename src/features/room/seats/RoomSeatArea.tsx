@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useShallow } from 'zustand/react/shallow'
 import { computeSeatLayout } from '@/features/visit/people/computeSeatLayout'
 import { useRoomVisit } from '@/features/visit/roomVisit'
@@ -63,7 +64,8 @@ function CountBar() {
 
 function SeatGrid({ count }: { count: number }) {
   const { width, height } = useWindowDimensions()
-  const isTight = useRoom(isCinema) && height < HIGH_ENOUGH_FOR_CINEMA
+  const { top, bottom } = useSafeAreaInsets()
+  const isTight = useRoom(isCinema) && height - top - bottom < HIGH_ENOUGH_FOR_CINEMA
   const { rows, seatGap, rowGap, seatSize } = computeSeatLayout(count, isTight ? 0.88 * width : width)
   const hasBoard = useRoom(({ scoreboard }) => scoreboard !== null)
   const isLow = height < LOW || isTight

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
@@ -22,6 +23,8 @@ export function FloatingRoomBubble() {
   const [area, setArea] = useState<Size | null>(null)
   const [rest, setRest] = useState<BubbleRest | null>(null)
   const isLow = useIsBubbleLow()
+  // What it keeps free, header and tabs, stands between these. A low one stands where the page has left room for it.
+  const { top, bottom } = useSafeAreaInsets()
   const [lowRest, setLowRest] = useState<BubbleRest>({ side: 'right', y: Number.MAX_SAFE_INTEGER })
   const place = isLow ? { rest: lowRest, onRest: setLowRest } : rest && { rest, onRest: setRest }
   if (room && area && !rest) setRest(firstRest(area))
@@ -29,7 +32,7 @@ export function FloatingRoomBubble() {
   return (
     <View
       {...useBelowLayers()}
-      style={styles.area}
+      style={[styles.area, { top, bottom: isLow ? 0 : bottom }]}
       onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width, height: layout.height })}
     >
       {room && area && place && (

@@ -39,7 +39,8 @@ export function Piece({ piece: { color, id, pos, ms, moving, hidden }, place, ce
       ]}
     >
       {onPress && <Glow size={size} />}
-      <Animated.View style={isStep && hops[progressOf(color, pos) % 2]}>
+      {/* Larger than what is seen: it would take the taps that only just miss the piece. */}
+      <Animated.View pointerEvents={onPress ? 'none' : 'auto'} style={isStep && hops[progressOf(color, pos) % 2]}>
         <Figure color={color} size={box} scale={size / box} isHidden={hidden} />
       </Animated.View>
       {onPress && (

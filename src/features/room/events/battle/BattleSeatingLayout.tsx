@@ -1,6 +1,7 @@
 import { deriveTeamFromSeat } from '@protocol/rules/battleTeams'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useRoom } from '@/features/visit/useRoom'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
@@ -25,7 +26,8 @@ const PLACES = [
 const HIGH_ENOUGH = 700
 
 function useIsFlat(): boolean {
-  const isLow = useWindowDimensions().height < HIGH_ENOUGH
+  const { top, bottom } = useSafeAreaInsets()
+  const isLow = useWindowDimensions().height - top - bottom < HIGH_ENOUGH
   return useRoom((room) => isCinema(room) || (isLow && isPreparingBattle(room)))
 }
 
