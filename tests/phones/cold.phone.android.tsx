@@ -25,6 +25,9 @@ test('a phone whose safe has broken still keeps people signed in, and forgets th
   const keeping = jest.spyOn(phone.secrets, 'set').mockImplementation(() => {
     throw new Error('Could not encrypt the value')
   })
+  require('@react-native-async-storage/async-storage').setItem.mockRejectedValueOnce(new Error('disk full'))
+  await expect(kv.set({ accessToken: 'too much' })).rejects.toThrow('disk full')
+  expect(await kv.get('accessToken')).toBe('first')
   await kv.set({ accessToken: 'second' })
   expect([await kv.get('accessToken'), phone.secrets.get('accessToken')]).toEqual(['second', undefined])
 
@@ -47,4 +50,16 @@ test('an update keeps people signed in whose safe has broken, and never brings t
     expect([await kv.get('accessToken'), await storage.getItem('installed')]).toEqual(['older', '1'])
   })
   keeping.mockRestore()
+})
+
+test('where a full store could not note the first start, the next one leaves newer secrets alone', async () => {
+  const newer = { accessToken: 'newer access', refreshToken: 'newer refresh' }
+  await jest.isolateModulesAsync(async () => {
+    const storage = require('@react-native-async-storage/async-storage')
+    await storage.clear()
+    await storage.setItem('accessToken', 'older')
+    for (const [key, secret] of Object.entries(newer)) phone.secrets.set(key, secret)
+    const { kv } = require('@/platform/storage/kv')
+    expect([await kv.get('accessToken'), await kv.get('refreshToken')]).toEqual(Object.values(newer))
+  })
 })

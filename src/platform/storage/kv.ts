@@ -17,6 +17,8 @@ const firstStart = (async () => {
   if (await AsyncStorage.getItem('installed')) return
   for (const key of secrets) {
     const older = await AsyncStorage.getItem(key)
+    // Androids remove them with the app. One that is there is newer: a full store couldn't note the first start.
+    if (Platform.OS === 'android' && (await SecureStore.getItemAsync(key, options))) continue
     if (older) await SecureStore.setItemAsync(key, older, options)
     else await SecureStore.deleteItemAsync(key, options)
   }
@@ -47,8 +49,9 @@ async function keep(key: string, secret: string): Promise<void> {
     await SecureStore.setItemAsync(key, secret, options)
   } catch (error) {
     if (Platform.OS !== 'android') throw error
-    await SecureStore.deleteItemAsync(key, options)
+    // In this order: what can't be kept there either leaves the old one where it is.
     await AsyncStorage.setItem(key, secret)
+    await SecureStore.deleteItemAsync(key, options)
   }
 }
 
