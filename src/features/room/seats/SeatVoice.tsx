@@ -1,10 +1,11 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useAfterInRoom } from '@/features/visit/useAfterInRoom'
 import { useIsSpeaking } from '@/features/visit/voice/speaking'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
+import { AtRest } from '@/ui/lists/AtRest'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { useLoop } from '@/ui/useLoop'
 
@@ -25,6 +26,10 @@ type SeatVoiceProps = {
 export function SeatVoice({ userId, waveUrl, size, frameSize, color }: SeatVoiceProps) {
   const isSpeaking = useIsSpeaking(userId)
   const isWaving = useLingering(isSpeaking && waveUrl !== null, WAVE_MS)
+  const isAtRest = useContext(AtRest)
+  const [isCalm, setCalm] = useState(isAtRest)
+  // A full room calms everybody who falls silent, and the wave would halt between two words.
+  if (isSpeaking && isCalm !== isAtRest) setCalm(isAtRest)
   const [loadedWave, setLoadedWave] = useState<string | null>(null)
   const isWaveDrawn = waveUrl !== null && loadedWave === waveUrl
 
@@ -32,12 +37,14 @@ export function SeatVoice({ userId, waveUrl, size, frameSize, color }: SeatVoice
     <>
       {isSpeaking && !isWaveDrawn && <Glow size={Math.min(frameSize, MOST * size)} color={color} />}
       {waveUrl && isWaving && (
-        <EffectMedia
-          uri={waveUrl}
-          loops={0}
-          onStart={() => setLoadedWave(waveUrl)}
-          style={[styles.layer, circle(size * 1.86)]}
-        />
+        <AtRest value={isCalm}>
+          <EffectMedia
+            uri={waveUrl}
+            loops={0}
+            onStart={() => setLoadedWave(waveUrl)}
+            style={[styles.layer, circle(size * 1.86)]}
+          />
+        </AtRest>
       )}
     </>
   )
