@@ -28,7 +28,9 @@ export function createOwnChanges(talk: Talk) {
     const { id } = line
     const own = { text: newContent }
     edits.set(messageId, own)
-    const agree = (edit: unknown) => edits.get(messageId) === edit && settle(messageId, true)
+    // Once the message is being recalled, only the answer to that counts.
+    const counts = (edit: unknown) => edits.get(messageId) === edit && !find(messageId)?.isDeleted
+    const agree = (edit: unknown) => counts(edit) && settle(messageId, true)
     // Not every service answers edits. Its answer to something else on the same line shows that it has heard.
     const timer = setTimeout(async () => {
       const token = (await getAccessToken()) ?? ''
@@ -42,7 +44,7 @@ export function createOwnChanges(talk: Talk) {
     try {
       line.emit('chat_message_edit', { messageId, newContent }, (answer) => {
         clearTimeout(timer)
-        if (answer?.error) return refuseEdit(messageId)
+        if (answer?.error) return counts(own) && refuseEdit(messageId)
         agree(own)
         talk.checkAgain()
       })
@@ -55,6 +57,8 @@ export function createOwnChanges(talk: Talk) {
   function refuseRecall(id: string, error?: string): void {
     if (!find(id)?.before) return
     settle(id, false)
+    // An edit just before may have been taken.
+    talk.catchUp()
     if (find(id)?.isDeleted) return
     const reason = error === 'too_old' ? 'deleteTooOld' : 'deleteFailed'
     dialog.tell({
