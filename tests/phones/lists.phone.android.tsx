@@ -47,3 +47,18 @@ test.each([
   await layOut(ids, height)
   expect(screen.getByText('three is seen')).toBeTruthy()
 })
+
+test('what comes while somebody who reads further up is elsewhere waits until the page is there again', async () => {
+  const ids = ['one', 'two', 'three']
+  render(<Chat ids={ids} />)
+  await layOut(ids, HEIGHT)
+  const size = (height: number) => ({ width: 360, height })
+  fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
+    nativeEvent: { contentOffset: { x: 0, y: 200 }, contentSize: size(400), layoutMeasurement: size(HEIGHT) },
+  })
+  screen.rerender(<Chat ids={ids} isCovered />)
+  screen.rerender(<Chat ids={[...ids, 'four']} isCovered />)
+  screen.rerender(<Chat ids={[...ids, 'four']} />)
+  expect(screen.queryByText('four')).toBeNull()
+  await screen.findByText('four')
+})

@@ -19,12 +19,14 @@ export function LineList<Row>({ data, onVisible, keepsPlace, ...list }: LineList
   return (
     <FlatList
       {...list}
-      data={useRestingRows(data, keepsPlace)}
+      data={useRestingRows(data, keyOf, keepsPlace)}
       {...(onVisible && watch)}
       maintainVisibleContentPosition={keepsPlace ? atTop : undefined}
     />
   )
 }
+
+const keyOf = ({ key }: { key: string }) => key
 
 /** Without a time of its own: the list's timers forget what is in view whenever a row changes. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 * SEEN_SHARE, minimumViewTime: 0 }

@@ -5,11 +5,7 @@ import { useRestingRows } from './useRestingRows'
 
 let shown = ''
 function List({ keys }: { keys: string }) {
-  const rows = useRestingRows(
-    [...keys].map((key) => ({ key })),
-    true,
-  )
-  shown = rows.map(({ key }) => key).join('')
+  shown = useRestingRows([...keys], (key) => key, true).join('')
   return null
 }
 

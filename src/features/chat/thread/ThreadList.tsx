@@ -4,6 +4,7 @@ import { useInFront } from '@/core/pages/useInFront'
 import { KEEPS_PLACE_ANYWHERE, keptPlace } from '@/platform/screen/keptPlace'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { createShownItems, ShownItems } from '@/ui/lists/shownItems'
+import { useRestingRows } from '@/ui/lists/useRestingRows'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
 import { NEAR_END, NEAR_OLDEST } from './threadEnds'
@@ -20,13 +21,15 @@ function Conversation<Item>(props: ConversationProps<Item>) {
   const { items, idOf, renderItem, onOlder, onEnd, isOwn, below, listRef, onDrag, contentStyle } = props
   const list = useRef<FlatList<Item>>(null)
   const height = useRef(0)
-  const isNearEnd = useRef(true)
+  const [isNearEnd, setNearEnd] = useState(true)
   const [{ shown, onViewableItemsChanged }] = useState(createShownItems)
   const contentHeight = useRef(0)
   const [isLong, setLong] = useState(false)
   const isInFront = useInFront()
   const keepsPlace = KEEPS_PLACE_ANYWHERE || (isLong && isInFront)
-  const newest = items.at(-1)
+  // Upside down. Where Android keeps no place, what comes below somebody who reads further up waits until they are back.
+  const rows = useRestingRows(items.toReversed(), idOf, !KEEPS_PLACE_ANYWHERE && !isNearEnd)
+  const [newest] = rows
   const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
 
   useEffect(() => {
@@ -40,8 +43,8 @@ function Conversation<Item>(props: ConversationProps<Item>) {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
     if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) older()
     const isNear = contentOffset.y < NEAR_END
-    if (isNear !== isNearEnd.current) onEnd?.(isNear)
-    isNearEnd.current = isNear
+    if (isNear !== isNearEnd) onEnd?.(isNear)
+    setNearEnd(isNear)
   }
 
   return (
@@ -49,15 +52,10 @@ function Conversation<Item>(props: ConversationProps<Item>) {
       <FlatList
         ref={list}
         inverted
-        data={items.toReversed()}
+        data={rows}
         keyExtractor={idOf}
         renderItem={({ item, index }) => (
-          <ThreadItem
-            item={item}
-            older={items[items.length - 2 - index]}
-            newer={items[items.length - index]}
-            render={renderItem}
-          />
+          <ThreadItem item={item} older={rows[index + 1]} newer={rows[index - 1]} render={renderItem} />
         )}
         // Upside down, the header lies at the bottom.
         ListHeaderComponent={below}
