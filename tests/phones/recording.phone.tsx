@@ -36,12 +36,15 @@ test('while somebody speaks or listens the screen stays on, and a clip ends in t
   await tap('Can')
   await message.begin()
   expect(phone.isAwake).toBe(true)
+  const { playSound } = require('@/platform/sound/playSound')
+  const play = () => new Promise((resolve) => playSound('https://example.com/clip.m4a', resolve))
+  // Another clip doesn't end it.
+  await play()
   await message.end()
   await tap('Delete')
   expect(phone.isAwake).toBe(false)
 
-  const { playSound } = require('@/platform/sound/playSound')
-  const isOver = new Promise((resolve) => playSound('https://example.com/clip.m4a', resolve))
+  const isOver = play()
   expect(phone.isAwake).toBe(true)
   await changeState('background')
   await isOver

@@ -32,9 +32,7 @@ test('the video of a room plays on while people look at other pages', async () =
   await control.press('Open a video', { room: 'On İki', video: 'A slow walk across Mars' })
   await see('Controls')
   // The sound of a gift would halt it.
-  const { useRoom } = require('@/features/visit/useRoom')
-  const { areFilmsSilent } = require('@/features/room/effects/areFilmsSilent')
-  expect(areFilmsSilent(useRoom.getState())).toBe(Platform.OS === 'android')
+  expect(require('@/ui/pictures/filmSound').areFilmsSilent.get()).toBe(Platform.OS === 'android')
   const player = () => screen.UNSAFE_getByProps({ hasAddress: true })
   const before = player()
   await tap('exit')

@@ -19,8 +19,8 @@ let isSetOnAndroid = false
 /** Before a sound of our own: what a room or another app plays goes on beside it. */
 export async function soundBeside(): Promise<void> {
   if (isAndroid) return isSetOnAndroid ? undefined : setOnAndroid()
-  // Rooms mix by themselves, and their microphones would fall silent.
-  if (!roomSound.isOn) await setAudioModeAsync(playing)
+  // Rooms mix by themselves, and their microphones would fall silent. It would also end a recording, and lose it.
+  if (!roomSound.isOn && !roomSound.isTaken()) await setAudioModeAsync(playing)
 }
 
 /** It also ends what sounds as a phone call, or moves it to the earpiece. */

@@ -1,10 +1,12 @@
 import type { AlphaSide } from '@protocol/gifts'
 import { useEffect, useRef, useState } from 'react'
+import { useStoreValue } from '@/core/valueStore'
 import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
 import { useSeen } from '../useSeen'
 import { alphaFilmPage } from './alphaFilmPage'
+import { areFilmsSilent } from './filmSound'
 import type { SVGAPlayerViewProps } from './SVGAPlayerView'
 
 export type AlphaVideoProps = SVGAPlayerViewProps & {
@@ -30,10 +32,11 @@ export function AlphaVideo({
   const page = useRef<WebPageHandle>(null)
   const [readyPages, setReadyPages] = useState(0)
   const isSeen = useSeen()
+  const isSilent = useStoreValue(areFilmsSilent) || muted
 
   useEffect(() => {
-    if (readyPages > 0) page.current?.call('play', isSeen, muted)
-  }, [readyPages, isSeen, muted])
+    if (readyPages > 0) page.current?.call('play', isSeen, isSilent)
+  }, [readyPages, isSeen, isSilent])
 
   return (
     <WebPage

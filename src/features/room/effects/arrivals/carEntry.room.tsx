@@ -4,7 +4,6 @@ import type { RoomEffects } from '@/features/visit/roomEffects'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
-import { areFilmsSilent } from '../areFilmsSilent'
 import { EffectLayer } from '../EffectLayer'
 import { useShowQueue } from '../showQueue'
 import { useEffectsSeen } from '../useEffectsSeen'
@@ -26,7 +25,7 @@ function CarEntryOrchestrator() {
     isOver: hasLeft,
   })
   const isHidden = useRoom(({ hidden }) => hidden.some(({ id }) => id === current?.userId))
-  const isSilent = useRoom(areFilmsSilent)
+  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSounds] = usePreference(roomSettings.effectSound)
 
   useRoomEffects('car', async (car) => {
@@ -47,7 +46,7 @@ function CarEntryOrchestrator() {
           visible
           carUrl={current.carUrl}
           carAnimationUrl={current.carAnimationUrl}
-          muted={isSilent || !hasSounds}
+          muted={isSoundOff || !hasSounds}
           onComplete={onDone}
         />
       )}

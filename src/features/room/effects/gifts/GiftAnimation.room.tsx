@@ -9,7 +9,6 @@ import { useRoom } from '@/features/visit/useRoom'
 import { ReadyWebPage } from '@/platform/WebPage'
 import { effectKind } from '@/ui/pictures/effectKind'
 import { useOverlayLayer } from '@/ui/sheets/OverlayHost'
-import { areFilmsSilent } from '../areFilmsSilent'
 import { EffectLayer, useEffectSpace } from '../EffectLayer'
 import { useEffectsSeen } from '../useEffectsSeen'
 import { TRAY_SPACE } from './GiftTray'
@@ -44,14 +43,14 @@ const isFilm = ({ giftAnimationUrl, giftImageUrl }: GiftEvent) =>
   effectKind(giftAnimationUrl || giftImageUrl) !== 'picture'
 
 function FullScreenGift({ gift }: { gift: GiftEvent | null }) {
-  const isSilent = useRoom(areFilmsSilent)
+  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSounds] = usePreference(roomSettings.effectSound)
   const { height, toLayer } = useEffectSpace()
   const seatBottom = useRoom((room) => room.seatBottom)
   return (
     <GiftAnimation
       data={gift}
-      muted={!gift?.forcePlayEffects && (isSilent || !hasSounds)}
+      muted={!gift?.forcePlayEffects && (isSoundOff || !hasSounds)}
       // Who gives what stands above it.
       pictureTop={Math.min(toLayer({ x: 0, y: (seatBottom ?? 0.42 * height) + TRAY_SPACE }).y, 0.7 * height)}
       onComplete={() => gift && endFullScreenGift(gift)}

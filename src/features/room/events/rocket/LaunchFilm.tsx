@@ -3,7 +3,6 @@ import { usePreference } from '@/core/preferences'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
 import { AlphaVideo } from '@/ui/pictures/AlphaVideo'
-import { areFilmsSilent } from '../../effects/areFilmsSilent'
 import { EffectLayer } from '../../effects/EffectLayer'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
 import { endFilm } from './rocketRequests'
@@ -12,7 +11,7 @@ import { endFilm } from './rocketRequests'
 export function LaunchFilm() {
   const isSeen = useEffectsSeen()
   const shown = useRoom(({ launches }) => launches[0])
-  const isSilent = useRoom(areFilmsSilent)
+  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSound] = usePreference(roomSettings.rocketSound)
   const isOn = isSeen && shown?.step === 'film'
   if (!isOn || !shown.film) return null
@@ -25,7 +24,7 @@ export function LaunchFilm() {
         source={shown.film}
         alphaSide="left"
         loops={1}
-        muted={isSilent || !hasSound}
+        muted={isSoundOff || !hasSound}
         onAnimationEnd={end}
         onError={end}
         style={styles.film}

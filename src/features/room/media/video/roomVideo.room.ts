@@ -1,7 +1,10 @@
-import type { VideoQueueMessage, VideoSnapshot } from '@protocol/roomMedia'
+import { type VideoQueueMessage, type VideoSnapshot, YTState } from '@protocol/roomMedia'
 import { onRoomResync } from '@/features/visit/line/onRoomResync'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { pagesHaltEachOther } from '@/platform/sound/pagesHaltEachOther'
+import { areFilmsSilent } from '@/ui/pictures/filmSound'
 import { roomVideo } from './roomVideo'
 import { noteServerTime } from './videoClock'
 import { followRoom, resumeSoon } from './videoPlayer'
@@ -30,6 +33,13 @@ useRoom.subscribe(({ mic, isGameShown }, before) => {
   const hasOpened = mic.track === 'live' && before.mic.track !== 'live'
   if (hasOpened || (before.isGameShown && !isGameShown)) resumeSoon()
 })
+// So may a site, while the room is a bubble.
+useRoomVisit.subscribe(({ isMinimized }, before) => {
+  if (before.isMinimized && !isMinimized) resumeSoon()
+})
+
+// The film of any gift or vehicle would end it, also of one in a chat or over a profile.
+useRoom.subscribe(({ video }) => areFilmsSilent.set(pagesHaltEachOther && video?.playStatus === YTState.PLAYING))
 
 /** What somebody does for all, their own player has done already. */
 const isOwn = ({ fromUid }: VideoSnapshot): boolean => {

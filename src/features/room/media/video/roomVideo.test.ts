@@ -231,6 +231,7 @@ const setMic = (track: 'live' | 'off') => useRoom.setState(({ mic }) => ({ mic: 
 test.each([
   ['a microphone that opens', (isOver: boolean) => setMic(isOver ? 'live' : 'off')],
   ['a game', (isOver: boolean) => useRoom.setState({ isGameShown: !isOver })],
+  ['a site over other pages', (isOver: boolean) => useRoomVisit.setState({ isMinimized: !isOver })],
 ])('halted by %s, a video goes on; one that plays is left alone', (_name, change) => {
   const after = (state: number) => {
     change(false)
