@@ -63,8 +63,11 @@ type OverlayLayerProps = { isTop: boolean; isAway: boolean; onBackAction: () => 
  */
 function OverlayLayer({ isTop, isAway, onBackAction, children }: OverlayLayerProps) {
   useEffect(() => (isAway ? undefined : onBack(onBackAction)), [isAway, onBackAction])
-  // A field in it would keep its keyboard, in front of the page that people have gone on to.
-  useKeyboardAway(isAway)
+  const [wasSeen, setSeen] = useState(!isAway)
+  if (!isAway && !wasSeen) setSeen(true)
+  // A field in it would keep its keyboard, in front of the page that people have gone on to. Before anybody has seen the
+  // layer, the keyboard belongs to that page.
+  useKeyboardAway(isAway && wasSeen)
   return (
     <View {...useBehind(!isTop)} style={[styles.layer, isAway && styles.away]}>
       <AreLayersAway value={isAway}>{children}</AreLayersAway>
@@ -110,7 +113,7 @@ export function useOverlayLayer(node: ReactNode, onRequestClose?: () => void, is
 }
 
 /** Notices lead to other pages while a sheet is open. It belongs to the page it was opened on. */
-function useIsAway(): boolean {
+export function useIsAway(): boolean {
   const isOfPage = useContext(NavigationContext) !== undefined
   const isInFront = useInFront()
   return useContext(AreLayersAway) || (isOfPage && !isInFront)

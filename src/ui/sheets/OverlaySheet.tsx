@@ -4,7 +4,7 @@ import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reani
 import { KeyboardArea } from '@/platform/screen/keyboard'
 import { useKeyboardAway } from '@/platform/screen/useKeyboardAway'
 import { usePresence } from '../usePresence'
-import { useOverlayLayer } from './OverlayHost'
+import { useIsAway, useOverlayLayer } from './OverlayHost'
 import { useShieldWhenLeaving } from './pressShield'
 
 type AnimationType = 'slide' | 'fade' | 'none'
@@ -34,7 +34,8 @@ export function OverlaySheet({
   const { mounted, progress } = usePresence(visible, { inMs: ms, outMs: ms, onGone: onDismissed })
 
   useShieldWhenLeaving(visible)
-  useKeyboardAway(visible)
+  // A late answer may open it on a page that people have left. They may be typing on the next one.
+  useKeyboardAway(!useIsAway() && visible)
 
   useOverlayLayer(
     mounted && (

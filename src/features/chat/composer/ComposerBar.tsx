@@ -2,6 +2,7 @@ import { type ReactNode, type RefObject, useRef } from 'react'
 import { ActivityIndicator, Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { expectCorrection, isLateCorrection, useClearAgain } from '@/platform/screen/lateCorrection'
+import { useTakesKeyboardAlong } from '@/platform/screen/useTakesKeyboardAlong'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, glass, gradients, type Ink, paper, radius, spacing, typography } from '@/ui/theme'
@@ -73,6 +74,7 @@ export function ComposerField({
   ...field
 }: ComposerFieldProps) {
   useClearAgain(field.value, inputRef)
+  useTakesKeyboardAlong(inputRef)
   const sendByReturn = () => {
     expectCorrection()
     onSend()
