@@ -13,7 +13,7 @@ import { useSurfaceVisible } from '@/ui/useSurfaceVisible'
 import { exitAfterAsking } from '../door/exitQuestions'
 import { restoreRoom, useRoomVisit } from '../roomVisit'
 import { rings, spin } from './bubbleMoves'
-import { type BubbleRest, firstRest, type Size } from './bubblePlace'
+import { type BubbleRest, type BubbleRules, firstRest, roomBubble, type Size } from './bubblePlace'
 import { useIsBubbleLow } from './lowBubble'
 import { useBubbleMotion } from './useBubbleMotion'
 
@@ -23,8 +23,10 @@ export function FloatingRoomBubble() {
   const [area, setArea] = useState<Size | null>(null)
   const [rest, setRest] = useState<BubbleRest | null>(null)
   const isLow = useIsBubbleLow()
-  // What it keeps free, header and tabs, stands between these. A low one stands where the page has left room for it.
+  // What it keeps free, header and tabs, stands between these.
   const { top, bottom } = useSafeAreaInsets()
+  // A low one stands where the page has left room for it. With another area it would jump there only once that is measured.
+  const rules = isLow ? { ...roomBubble, bottom: roomBubble.bottom - bottom } : roomBubble
   const [lowRest, setLowRest] = useState<BubbleRest>({ side: 'right', y: Number.MAX_SAFE_INTEGER })
   const place = isLow ? { rest: lowRest, onRest: setLowRest } : rest && { rest, onRest: setRest }
   if (room && area && !rest) setRest(firstRest(area))
@@ -32,12 +34,12 @@ export function FloatingRoomBubble() {
   return (
     <View
       {...useBelowLayers()}
-      style={[styles.area, { top, bottom: isLow ? 0 : bottom }]}
+      style={[styles.area, { top, bottom }]}
       onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width, height: layout.height })}
     >
       {room && area && place && (
         <LineBoundary key={`${isLow}`} of={room}>
-          <Bubble {...room} {...place} area={area} />
+          <Bubble {...room} {...place} area={area} rules={rules} />
         </LineBoundary>
       )}
     </View>
@@ -50,11 +52,12 @@ type BubbleProps = {
   area: Size
   rest: BubbleRest
   onRest: (rest: BubbleRest) => void
+  rules: BubbleRules
 }
 
-function Bubble({ roomName, coverImage, area, rest, onRest }: BubbleProps) {
+function Bubble({ roomName, coverImage, area, rest, onRest, rules }: BubbleProps) {
   const t = useText('liveRoom')
-  const { style, drag, wasDragged } = useBubbleMotion(rest, area, onRest)
+  const { style, drag, wasDragged } = useBubbleMotion(rest, area, onRest, rules)
   const moving = { animationPlayState: useSurfaceVisible(true) ? 'running' : 'paused' } as const
 
   return (
