@@ -85,7 +85,7 @@ export function ComposerField({
       {...field}
       // Of what came back longer, Android would cut off the end.
       maxLength={maxLength && Math.max(maxLength, field.value.length)}
-      onChangeText={(text) => isLateCorrection(text) || onChangeText(text)}
+      onChangeText={(text) => isLateCorrection(text, field.value) || onChangeText(text)}
       accessibilityLabel={field.placeholder}
       multiline
       blurOnSubmit={isSentByReturn}

@@ -61,7 +61,7 @@ export async function sendComment(postId: string): Promise<void> {
     const now = draftOf(postId)
     const rest = unsentPart(now.text, text)
     // The field gets empty only now.
-    if (!rest) expectCorrection()
+    if (!rest) expectCorrection('answer')
     changeDraft(postId, { text: rest, replyTo: !rest && now.replyTo === replyTo ? null : now.replyTo })
   })
 }

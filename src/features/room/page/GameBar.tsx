@@ -64,7 +64,7 @@ function GameChatInput() {
   return (
     <TextInput
       {...field}
-      onChangeText={(text) => isLateCorrection(text) || field.onChangeText(text)}
+      onChangeText={(text) => isLateCorrection(text, field.value) || field.onChangeText(text)}
       accessibilityLabel={field.placeholder}
       returnKeyType="send"
       onSubmitEditing={send}

@@ -66,7 +66,7 @@ export async function sendDraft<Answer>(key: string, send: (draft: TicketDraft) 
     const { message, photos } = draftOf(key)
     const rest = unsentPart(message, sent.message)
     // The field gets empty only now.
-    if (!rest) expectCorrection()
+    if (!rest) expectCorrection('answer')
     free(sent.photos)
     useDrafts.setState({
       [key]: {
