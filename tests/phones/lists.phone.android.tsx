@@ -1,4 +1,4 @@
-import { expect, test } from '@jest/globals'
+import { expect, jest, test } from '@jest/globals'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
@@ -13,11 +13,19 @@ function Line({ id }: { id: string }) {
 }
 
 const draw = (id: string) => <Line id={id} />
-const Chat = ({ ids, isCovered = false }: { ids: string[]; isCovered?: boolean }) => (
+type ChatProps = { ids: string[]; isCovered?: boolean; onEnd?: (isInView: boolean) => void }
+const Chat = ({ ids, isCovered = false, onEnd }: ChatProps) => (
   <ArePagesCovered value={isCovered}>
-    <ThreadList items={ids} idOf={(id) => id} renderItem={draw} onOlder={() => {}} isOwn={() => false} />
+    <ThreadList items={ids} idOf={(id) => id} renderItem={draw} onOlder={() => {}} onEnd={onEnd} isOwn={() => false} />
   </ArePagesCovered>
 )
+
+function scrollTo(y: number) {
+  const size = (height: number) => ({ width: 360, height })
+  fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
+    nativeEvent: { contentOffset: { x: 0, y }, contentSize: size(400), layoutMeasurement: size(HEIGHT) },
+  })
+}
 
 /** The newest stands first, upside down. */
 async function layOut(ids: string[], listHeight: number) {
@@ -52,13 +60,17 @@ test('what comes while somebody who reads further up is elsewhere waits until th
   const ids = ['one', 'two', 'three']
   render(<Chat ids={ids} />)
   await layOut(ids, HEIGHT)
-  const size = (height: number) => ({ width: 360, height })
-  fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
-    nativeEvent: { contentOffset: { x: 0, y: 200 }, contentSize: size(400), layoutMeasurement: size(HEIGHT) },
-  })
+  scrollTo(200)
   screen.rerender(<Chat ids={ids} isCovered />)
   screen.rerender(<Chat ids={[...ids, 'four']} isCovered />)
   screen.rerender(<Chat ids={[...ids, 'four']} />)
   expect(screen.queryByText('four')).toBeNull()
   await screen.findByText('four')
+})
+
+test('whoever leaves the end and is back before the next drawing still reads along', () => {
+  const tell = jest.fn()
+  render(<Chat ids={['one']} onEnd={tell} />)
+  act(() => [200, 100].forEach(scrollTo))
+  expect(tell).toHaveBeenLastCalledWith(true)
 })

@@ -43,7 +43,7 @@ function Conversation<Item>(props: ConversationProps<Item>) {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
     if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) older()
     const isNear = contentOffset.y < NEAR_END
-    if (isNear !== isNearEnd) onEnd?.(isNear)
+    onEnd?.(isNear)
     setNearEnd(isNear)
   }
 

@@ -26,7 +26,7 @@ export type ThreadHandle = {
 export type ConversationProps<Item> = ThreadProps<Item> & {
   /** Called at every move near the oldest item. It decides whether there is more to load. */
   onOlder: () => void
-  /** Hears when the newest item comes into view, and when it leaves it. */
+  /** Hears whether the newest item is in view, at every change or more often. */
   onEnd?: (isInView: boolean) => void
   /** An own new item leads back to the end. */
   isOwn: (item: Item) => boolean
