@@ -136,4 +136,15 @@ test('the field somebody types in stays in view when the keyboard takes its room
       return document.elementFromPoint(left + 9, bottom - 9) === input
     }
     await expect.poll(() => field.evaluate(isInView)).toBe(true)
+
+    // A phone's browser lays its keyboard over the page instead.
+    await can.setViewportSize({ width: 360, height: 852 })
+    await can.evaluate("go('Gallery', { section: 'lists' })")
+    await can.getByRole('button', { name: 'A hundred rows in pages of 20' }).click()
+    const row = can.getByRole('dialog').getByText('1', { exact: true })
+    await row.waitFor()
+    await can.evaluate(`
+      Object.defineProperty(visualViewport, 'height', { value: 450 })
+      visualViewport.dispatchEvent(new Event('resize'))`)
+    await expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(400)
   }))

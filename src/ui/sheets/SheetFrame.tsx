@@ -52,6 +52,8 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
   const isCard = kind === 'card'
   const top = kind === 'full' ? 0 : insets.top + spacing.xxl
   const bottom = isCard || keyboard > 0 ? 0 : foot
+  // A browser's keyboard lies over the panel, and its window ends where that begins.
+  const covered = Math.max(0, bottom - insets.bottom)
 
   const motion = useAnimatedStyle(() =>
     isCard
@@ -80,7 +82,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           aria-label={label}
           style={[
             styles.panel,
-            { height: pointsOf(height, windowHeight), paddingBottom: bottom },
+            { height: pointsOf(height, windowHeight, covered), paddingBottom: bottom },
             panels[kind],
             ink && { backgroundColor: ink.background },
             motion,
@@ -170,8 +172,8 @@ function Header({ title, left, right, busy, onBack, onClose }: HeaderProps) {
   )
 }
 
-const pointsOf = (height: SheetProps['height'], windowHeight: number) =>
-  typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height
+const pointsOf = (height: SheetProps['height'], windowHeight: number, covered: number) =>
+  height && covered + (typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height)
 
 /** Where in the window the panel stands. */
 const places = StyleSheet.create({
