@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent } from 'react'
 import { Gesture } from 'react-native-gesture-handler'
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { type BubbleRest, bubblePlace, restAfterDrop, roomBubble, type Size } from './bubblePlace'
+import { type BubbleRest, type BubbleRules, bubblePlace, restAfterDrop, type Size } from './bubblePlace'
 
 const spring = { stiffness: 447.4, damping: 25, mass: 1 }
 
 /** How the bubble follows finger and mouse, and where it comes to rest. */
-export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: BubbleRest) => void, rules = roomBubble) {
+export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: BubbleRest) => void, rules: BubbleRules) {
   const place = bubblePlace(rest, area, rules)
   const x = useSharedValue(place.x)
   const y = useSharedValue(place.y)
