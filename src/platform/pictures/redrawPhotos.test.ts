@@ -1,5 +1,14 @@
-import { expect, test } from 'vitest'
-import { redrawnForm } from './redrawPhotos'
+import { expect, test, vi } from 'vitest'
+import { redrawnForm, redrawPhotos } from './redrawPhotos'
+
+const freed = vi.hoisted(() => new Set<string>())
+vi.mock('../storage/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.add(uri) } }))
+vi.mock('./cutPicture', () => ({
+  async cutPicture(uri: string) {
+    if (uri === 'broken') throw new Error('No picture')
+    return { uri: `drawn ${uri}` }
+  },
+}))
 
 test.each([
   ['a large photo is made smaller', 'a.jpg image/jpeg 4000x3000', 'a.jpg image/jpeg 2048x1536'],
@@ -18,4 +27,13 @@ test.each([
   const [width = 0, height = 0] = size.split('x').map(Number)
   const form = redrawnForm({ name, type, width, height }, 2048)
   expect(form && `${form.name} ${form.type} ${form.width}x${form.height}`).toBe(expected)
+})
+
+test('a photo that cannot be read leaves no file behind, nor do those beside it', async () => {
+  const photos = ['first', 'broken', 'last'].map((uri) => {
+    return { uri, name: '', type: 'image/jpeg', size: 1, width: 1, height: 1 }
+  })
+  const redrawing = redrawPhotos(photos, { kinds: ['image'], maxSide: 2048 })
+  await expect(redrawing).rejects.toMatchObject({ code: 'UNREADABLE' })
+  expect([...freed].sort()).toEqual(['broken', 'drawn first', 'first', 'last'])
 })

@@ -27,8 +27,14 @@ export function redrawnForm({ name, type, width, height }: Form, maxSide: number
 export async function redrawPhotos(photos: PickedFile[], { maxSide, quality }: PickOptions): Promise<PickedFile[]> {
   if (!maxSide) return photos
   const redrawn: PickedFile[] = []
-  for (const photo of photos) redrawn.push(await redraw(photo, redrawnForm(photo, maxSide), quality))
-  return redrawn
+  try {
+    for (const photo of photos) redrawn.push(await redraw(photo, redrawnForm(photo, maxSide), quality))
+    return redrawn
+  } catch (error) {
+    // One that can't be read keeps all others back.
+    for (const { uri } of [...photos, ...redrawn]) ownFiles.release(uri)
+    throw error
+  }
 }
 
 async function redraw(photo: PickedFile, form: Form | undefined, quality = 1): Promise<PickedFile> {
