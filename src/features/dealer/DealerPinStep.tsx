@@ -5,6 +5,7 @@ import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
+import { useIsAway } from '@/ui/sheets/OverlayHost'
 import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
 import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -123,8 +124,10 @@ type PinBoxesProps = {
 /** One field for all entries of a task, so that people can type on. It lies over the boxes and takes the tap. */
 function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
   const field = useRef<TextInput>(null)
+  // Its answer may come late: by then people may be typing on another page.
+  const isAway = useIsAway()
   // The sheet is still on its way up.
-  useAfter(!disabled && 250, () => field.current?.focus())
+  useAfter(!disabled && !isAway && 250, () => field.current?.focus())
   return (
     <View style={styles.pin}>
       <View aria-hidden style={styles.boxes}>

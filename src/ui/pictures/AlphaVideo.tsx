@@ -1,9 +1,10 @@
 import type { AlphaSide } from '@protocol/gifts'
-import { useEffect, useRef, useState } from 'react'
+import { useContext, useEffect, useRef, useState } from 'react'
 import { useStoreValue } from '@/core/valueStore'
 import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
+import { AreLayersAway } from '../sheets/OverlayHost'
 import { useSeen } from '../useSeen'
 import { alphaFilmPage } from './alphaFilmPage'
 import { areFilmsSilent } from './filmSound'
@@ -31,7 +32,8 @@ export function AlphaVideo({
 }: AlphaVideoProps) {
   const page = useRef<WebPageHandle>(null)
   const [readyPages, setReadyPages] = useState(0)
-  const isSeen = useSeen()
+  // A preview stays open below the room that a notice has led to.
+  const isSeen = useSeen(!useContext(AreLayersAway))
   const isSilent = useStoreValue(areFilmsSilent) || muted
 
   useEffect(() => {
