@@ -9,7 +9,7 @@ rmSync(reports, { recursive: true, force: true })
 mkdirSync(reports, { recursive: true })
 
 const running = new Set<string>()
-/** Each failed step with its first error: the output is too long to look for them. */
+/** Each failed step with the beginning of its first error: the output is too long to look for them. */
 const failures: string[] = []
 const start = Date.now()
 // Some steps take minutes, and say nothing before their end.
@@ -37,12 +37,18 @@ function run(command: string, ...args: string[]): Promise<boolean> {
   })
 }
 
+/** A walk tells in that many what it has waited for. */
+const MOST_LINES = 20
 /** As Vitest, Jest, TypeScript and Biome write them; whatever else fails says so at once. */
 const errors = [/^ *FAIL .+ > /, /^ *● /, /: error TS/, /^\S+:\d+:\d+ /, /\S/]
 
 function firstError(output: string): string {
   const lines = stripVTControlCharacters(output).split('\n')
-  return errors.flatMap((error) => lines.find((line) => error.test(line)) ?? [])[0]?.trim() ?? ''
+  const first = errors.map((error) => lines.findIndex((line) => error.test(line))).find((place) => place >= 0) ?? 0
+  return lines
+    .slice(first, first + MOST_LINES)
+    .join('\n  ')
+    .trim()
 }
 
 async function step(command: string, ...args: string[]): Promise<Result> {

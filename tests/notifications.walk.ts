@@ -3,7 +3,7 @@ import { idOf } from '../server/people/samplePeople'
 import { walk } from './walk'
 
 test('a new follower counts at the bell; from a room their toast leads to them, and back leads into the room', () =>
-  walk(['ayse', 'can'], async ({ ayse, can }) => {
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     const bell = ayse.getByRole('button', { name: 'Notifications' }).locator('..')
     const unread = Number(await bell.getByText(/^\d+$/).innerText())
     await can.getByRole('button', { name: 'Search' }).waitFor()
@@ -22,7 +22,13 @@ test('a new follower counts at the bell; from a room their toast leads to them, 
     // By key: a click waits until it stands still, and by then it may be gone.
     await toast.press('Enter')
     await ayse.getByText(/Berlin/).waitFor()
-    await ayse.goBack()
+    // The next one comes under a finger that is already down.
+    await ayse.getByRole('button', { name: 'Back', exact: true }).hover()
+    await ayse.mouse.down()
+    await control.press('Three notifications from one person', { person: 'ayse', from: 'mert' })
+    await ayse.getByRole('alert').waitFor()
+    await ayse.waitForTimeout(1000)
+    await ayse.mouse.up()
     await exit.waitFor()
 
     await ayse.evaluate('void pushTap({ type: \'support_message\', actionData: \'{"sessionId":"abc"}\' })')

@@ -4,13 +4,13 @@ import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
-import { useReady } from '@/ui/useReady'
+import { useNewsReady } from '@/ui/useNewsReady'
 
 /** Lies across the top of the tabs while an agency waits for an answer. */
 export function InvitationBanner({ onView, onDismiss }: { onView: () => void; onDismiss: () => void }) {
   const t = useText('components')
   const insets = useSafeAreaInsets()
-  const isReady = useReady(UNREAD_MS)
+  const isReady = useNewsReady()
   return (
     <View style={[styles.banner, { paddingTop: insets.top + spacing.xs }, !isReady && styles.resting]}>
       <View style={styles.well}>
@@ -31,9 +31,6 @@ export function InvitationBanner({ onView, onDismiss }: { onView: () => void; on
     </View>
   )
 }
-
-/** Whoever presses by then means the page below. */
-const UNREAD_MS = 500
 
 const styles = StyleSheet.create({
   resting: { pointerEvents: 'none' },

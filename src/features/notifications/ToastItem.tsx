@@ -9,7 +9,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { across, colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
-import { useReady } from '@/ui/useReady'
+import { useNewsReady } from '@/ui/useNewsReady'
 import { AutoProgressBar } from './AutoProgressBar'
 import { navigateFromNotification } from './navigateFromNotification'
 import { getNotificationColor } from './notificationTypes'
@@ -22,7 +22,7 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   const t = useText('common')
   const insets = useSafeAreaInsets()
   const { style, drag, dismiss, isDragged } = useToastMotion(() => onDismiss(toast.id))
-  const isReady = useReady(UNREAD_MS)
+  const isReady = useNewsReady()
   const color = getNotificationColor(toast.type)
   // Likes and messages say the same in both.
   const hasMore = toast.message !== toast.title
@@ -79,9 +79,6 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
     </View>
   )
 }
-
-/** Whoever presses by then means the page below. */
-const UNREAD_MS = 500
 
 const shadowOf = (shadowColor: string) => ({ ...shadows.lg, shadowColor, shadowOpacity: 0.35 })
 

@@ -3,13 +3,11 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { sharedKeyframes } from '@/ui/sharedKeyframes'
-import { useReady } from '@/ui/useReady'
+import { useNewsReady } from '@/ui/useNewsReady'
 import { useEffectSpace } from './EffectLayer'
 import { useCourse } from './useCourse'
 
 const FADE_MS = 1000
-/** Whoever presses earlier meant what the banner covers. */
-const UNREAD_MS = 500
 
 type TopBannerProps = {
   /** Three times as wide as high. */
@@ -31,7 +29,7 @@ export function TopBanner({ art, width: ownWidth, holdMs, onDone, onPress, label
   const space = useEffectSpace()
   const width = ownWidth ?? space.width
   const isLeaving = useCourse(bannerShownMs(holdMs), FADE_MS, onDone)
-  const isReady = useReady(UNREAD_MS) && !isLeaving
+  const isReady = useNewsReady() && !isLeaving
   return (
     <View style={[styles.banner, { top: 0.025 * space.height, width, height: width / 3 }]}>
       <Animated.View style={[styles.content, isLeaving ? styles.leaving : styles.coming]}>
