@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react'
+import { isTyping } from '@/platform/screen/isTyping'
 import { dialog } from '@/ui/sheets/dialog'
 import type { CommentLook } from './commentLook'
 import type { CommentWords } from './commentWords'
@@ -25,6 +26,8 @@ export function useCommentPage() {
       refused: sentence,
       icon: look.failure,
       withCode: false,
+      // Late, it finds them at their next comment, or in a chat.
+      isNews: isTyping(),
     })
   return { ...page, ink: look.ink, fail }
 }
