@@ -4,7 +4,7 @@ import { QueryObserver } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
-import { isLateCorrection } from '@/platform/screen/lateCorrection'
+import { expectCorrection, isLateCorrection } from '@/platform/screen/lateCorrection'
 import { type Comments, noComments } from '../commentList'
 import { changeDraft, draftOf, removeComment, saveEdit, sendComment } from './commentDrafts'
 import { commentsKey, loadComments, tellComments } from './knownComments'
@@ -52,9 +52,12 @@ test('a reply leaves once, and what is typed meanwhile is for the next one', asy
 
 test('what an iPhone corrects as the field gets empty stays out of it, however late the answer', async () => {
   changeDraft('p', { text: 'on the potch' })
+  // As the button does.
+  expectCorrection()
   const done = sendComment('p')
+  // People are quicker than the server.
+  expect(isLateCorrection('on the potch!', 'on the potch')).toBe(false)
   await expect.poll(() => sent.length).toBe(1)
-  expect(isLateCorrection('on the potch!')).toBe(false)
   sent[0]?.answer({ _id: 'a2', content: 'on the potch' })
   await done
   expect([draftOf('p').text, isLateCorrection('on the porch')]).toEqual(['', true])

@@ -46,6 +46,8 @@ export async function sendComment(postId: string): Promise<void> {
   const { text, replyTo } = draftOf(postId)
   const content = text.trim()
   if (!content) return
+  // The text stays until the answer is there, and quick people type on behind it.
+  expectCorrection('answer')
   await sendOne(postId, async () => {
     if (!(await whileSignedIn(passLevelGate))) return
     try {

@@ -60,6 +60,8 @@ export function openNewTicket(subject: string): void {
 /** Throws what kept it from arriving: then the draft is still there. What has been added meanwhile stays too. */
 export async function sendDraft<Answer>(key: string, send: (draft: TicketDraft) => Promise<Answer>): Promise<Answer> {
   const sent = draftOf(key)
+  // The text stays until the answer is there, and quick people type on behind it.
+  expectCorrection('answer')
   changeDraft(key, { state: 'sending' })
   try {
     const answer = await whileSignedIn(() => send(sent))
