@@ -17,8 +17,11 @@ function divide(beans: number, percent: number): { assistant: number; agency: nu
 
 export type Gift = { broadcasterId: string; diamonds: number; at: number }
 
+/** For many gifts at once it is reckoned before. */
+export type Worth = { agencyRate: number }
+
 /** Notes what a gift to a broadcaster brings: the agency, and the assistant who had found them. */
-export function noteCommission(db: Db, ledgers: Ledgers, gift: Gift, worth?: { agencyRate: number }) {
+export function noteCommission(db: Db, ledgers: Ledgers, gift: Gift, worth?: Worth) {
   const { broadcasterId, diamonds } = gift
   const agency = agencyOf(db, broadcasterId)
   // Most people are in no agency, and the answer goes through all gifts ever given.
@@ -42,8 +45,14 @@ export const commissionLine = ({ people }: Db, broadcasterId: string) => ({
  * The only way in which agencies and assistants earn something: called wherever a gift's diamonds are booked.
  * Quiet, or an owner's phone would ask for the new balance ten times a second.
  */
-export function earnFor(service: Service, broadcasterId: string, diamonds: number, at = service.clock.now()): void {
-  const noted = noteCommission(service.db, service.db.ledgers, { broadcasterId, diamonds, at })
+export function earnFor(
+  service: Service,
+  broadcasterId: string,
+  diamonds: number,
+  at = service.clock.now(),
+  worth?: Worth,
+): void {
+  const noted = noteCommission(service.db, service.db.ledgers, { broadcasterId, diamonds, at }, worth)
   if (!noted) return
   const { assistantId, ownerId, parts } = noted
   if (parts.assistant > 0) {

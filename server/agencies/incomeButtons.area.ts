@@ -5,9 +5,10 @@ import { keepGift } from '../gifts/giveGift'
 import { sampleGifts } from '../mall/sampleGifts'
 import { type Agency, agencyAssistedBy, joinAsAssistant, joinAsBroadcaster } from '../people/agencies'
 import { personCalled } from '../people/personCalled'
+import { diamondWorth } from '../wallet/diamondWorth'
 import { move } from '../wallet/move'
 import { tellerFor } from '../wallet/settle'
-import { earnFor } from './commissions'
+import { earnFor, type Worth } from './commissions'
 import { namedAgencies } from './namedAgencies'
 import { invitationsOf, peopleWithoutAgency } from './sampleInvitations'
 
@@ -23,11 +24,11 @@ export const area: Area = (service) => {
   }
 
   /** As if it had been given then, by somebody simulated. */
-  function give(to: string, diamonds: number, at: number): void {
+  function give(to: string, diamonds: number, at: number, worth?: Worth): void {
     const [from = ''] = db.crowd.keys()
     db.formerGifts.push({ giftId: '', from, to, quantity: 1, coins: 2 * diamonds, diamonds, at })
     move(tellerFor(service, to), to, { diamonds }, { type: 'gift_received', from: null })
-    earnFor(service, to, diamonds, at)
+    earnFor(service, to, diamonds, at, worth)
   }
 
   control.add({
@@ -45,9 +46,10 @@ export const area: Area = (service) => {
     // One an hour, up to now.
     fields: () => ({ agency: names(), commissions: 5000 }),
     run({ agency, commissions }) {
-      const members = membersOf(find(agency))
+      const members = membersOf(find(agency)).map((id) => ({ id, worth: diamondWorth(db, id) }))
       for (let i = commissions - 1; i >= 0; i--) {
-        give(members[i % members.length] ?? '', 100 + ((i * 37) % 1000), clock.now() - (i * DAY) / 24)
+        const { id = '', worth } = members[i % members.length] ?? {}
+        give(id, 100 + ((i * 37) % 1000), clock.now() - (i * DAY) / 24, worth)
       }
     },
   })
