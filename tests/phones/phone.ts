@@ -67,6 +67,8 @@ const expected = [
   // Somebody got up, or left the room, before their voice had come.
   'could not find published track',
   "Tried to add a track for a participant, that's not present",
+  // One that was muted before a break. It is published anew as it opens.
+  'error trying to re-publish tracks after reconnection',
 ]
 
 const errors: string[] = []

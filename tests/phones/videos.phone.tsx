@@ -29,6 +29,9 @@ test('the video of a room plays on while people look at other pages', async () =
   await tap('Home')
   await tap('On İki')
   await see('exit')
+  // A film that begins closes the microphone. One that opened only then would start the player, too.
+  const { useRoom } = require('@/features/visit/useRoom')
+  await until(() => expect(useRoom.getState().mic.track).toBe('live'))
   await control.press('Open a video', { room: 'On İki', video: 'A slow walk across Mars' })
   await see('Controls')
   // The sound of a gift would halt it.
@@ -59,9 +62,7 @@ test('whoever has looked for another video finds that of the room playing', asyn
   const nothing = () => {}
   await act(async () => setVideoPlayer({ load: nothing, seekTo: nothing, pause: nothing, stop: nothing, play }))
   await act(async () => keepPlayerInLine(1))
-  // A microphone that opens looks after it, too.
-  const { useRoom } = require('@/features/visit/useRoom')
-  await until(() => expect(useRoom.getState().mic.track).toBe('live'))
+  // The way back looks after it, too.
   await new Promise((resolve) => setTimeout(resolve, 700))
   await act(async () => roomLayers.open('videoBrowse', { mode: 'play' }))
   await see('YouTube')

@@ -218,6 +218,7 @@ class Connection extends RTCPeerConnection {
   }
   close() {
     connections.delete(this)
+    for (const stream of this.streams.values()) for (const track of stream.getTracks()) phone.loudness.delete(track)
     followEngine()
     return super.close()
   }

@@ -74,6 +74,8 @@ const SILENT_AFTER_MS = 200
 const countHeard = () => [...phone.heard.values()].filter((at) => Date.now() - at < SILENT_AFTER_MS).length
 
 test('whoever sits down and gets up hears the others again at once', async () => {
+  // Nobody speaks where nobody listens.
+  await until(() => expect(phone.voices).toBe(1))
   for (const [seat, person] of ['can', 'emre'].entries()) {
     await control.press('In a room', { room: 'Boş Oda', person, way: 'sit', seat: seat + 1 })
     await control.press('Speak', { person, seconds: 600 })
