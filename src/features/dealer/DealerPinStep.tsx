@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
+import { useTakesKeyboardAlong } from '@/platform/screen/useTakesKeyboardAlong'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { useIsAway } from '@/ui/sheets/OverlayHost'
@@ -126,6 +127,8 @@ function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
   const field = useRef<TextInput>(null)
   // Its answer may come late: by then people may be typing on another page.
   const isAway = useIsAway()
+  // Android hides the keyboard of a field that rests, but leaves it the focus: for the next try, none would open.
+  useTakesKeyboardAlong(disabled ? undefined : field)
   // The sheet is still on its way up.
   useAfter(!disabled && !isAway && 250, () => field.current?.focus())
   return (

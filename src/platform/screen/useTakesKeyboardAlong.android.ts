@@ -6,5 +6,9 @@ import type { TextInput } from 'react-native'
  * below. This comes before.
  */
 export function useTakesKeyboardAlong(field?: RefObject<TextInput | null>): void {
-  useLayoutEffect(() => () => field?.current?.blur(), [field])
+  useLayoutEffect(() => {
+    const known = field?.current
+    // With each key, React Native takes the field off its ref for a moment.
+    return () => (field?.current ?? known)?.blur()
+  }, [field])
 }
