@@ -37,4 +37,15 @@ test('a video arrives, plays in its bubble, and goes on from there on the whole 
     await ayse.keyboard.press('Escape')
     await stage.waitFor({ state: 'detached' })
     await videos.last().waitFor()
+
+    await inBubble.evaluate((video: HTMLVideoElement) => {
+      video.currentTime = video.duration
+    })
+    await expect.poll(() => inBubble.evaluate((video: HTMLVideoElement) => video.ended && !video.seeking)).toBe(true)
+    await ayse.getByRole('button', { name: 'Whole screen' }).last().click()
+    const isUnderWay = async () => {
+      const at = await place()
+      return at > 0 && at < 0.9
+    }
+    await expect.poll(isUnderWay).toBe(true)
   }))

@@ -18,6 +18,9 @@ import type { ThreadMessage } from '../talk/messageList'
 import { isStored } from '../talk/messageRecords'
 import { copyOf, releaseCopy } from './ownCopies'
 
+/** Players count the last moment differently. */
+const END_MS = 100
+
 /** A video, to be played where it stands or on the whole screen. */
 export function VideoMessageBubble(props: ContentProps) {
   return addressIn(props.message.media) ? <VideoMessage {...props} /> : <Unavailable />
@@ -57,7 +60,9 @@ function VideoMessage({ message, said, onLongPress }: ContentProps) {
   }
   const openStage = () => {
     setPlaying(false)
-    setStage({ uri: addressOf(message), from: position.get() })
+    const at = position.get()
+    // Whoever has seen its end wants to see it once more.
+    setStage({ uri: addressOf(message), from: length > 0 && at > length - END_MS ? 0 : at })
   }
 
   return (
