@@ -57,4 +57,7 @@ test("at the room's table people sit down, pay, throw eggs, and read who has won
       await press(page, 'OK')
       await page.locator('iframe[src*="kano"]').waitFor()
     }
+    await press(can, 'exit')
+    await press(can, 'Exit')
+    await can.getByText('You have a game in progress').waitFor({ state: 'detached' })
   }))

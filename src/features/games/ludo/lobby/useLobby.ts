@@ -1,8 +1,8 @@
 import type { Ludo106Config } from '@protocol/ludo'
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { useInFront } from '@/core/pages/useInFront'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { type LudoReply, l106 } from '../l106'
 import { firstChoice, type LobbyChoice, lastChoice, offered, restored } from './lobbyChoice'
@@ -25,7 +25,7 @@ type Running = Pick<Offer, 'activeGameId' | 'activeRoomId'>
  */
 export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, resume?: () => void) => void) {
   const { socket, isConnected } = useSocket()
-  const isFocused = useIsFocused()
+  const isInFront = useInFront()
   const [choice, setChoice] = useState(() => firstChoice(wished))
   const [offer, setOffer] = useState<Offer>({ isLoading: true })
   const { isBusy, start, openTicket, openGame } = useSearch()
@@ -51,9 +51,10 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, res
   }
   const loadAgain = useEffectEvent(load)
 
+  // Also after the room in which a game ran: it lies in front of the lobby.
   useEffect(() => {
-    if (isFocused && socket && isConnected) loadAgain()
-  }, [isFocused, socket, isConnected])
+    if (isInFront && socket && isConnected) loadAgain()
+  }, [isInFront, socket, isConnected])
   useSocketEvents({ 'l106:start': ({ gameId, snapshot }) => gameId && openGame(gameId, snapshot) })
 
   async function play() {
