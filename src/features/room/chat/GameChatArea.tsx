@@ -36,11 +36,14 @@ const lineId = ({ id }: UserLine) => String(id)
 
 const drawPill = (line: UserLine) => <Pill {...line} />
 
+/** A picture has no words. */
+const PICTURE = '🖼️'
+
 const Pill = ({ isInvisible, avatar, username, text }: UserLine) => (
   <View style={styles.pill}>
     <Avatar uri={isInvisible ? null : avatar} name={isInvisible ? undefined : username} size={18} fallback="glyph" />
     <Text numberOfLines={1} style={styles.text}>
-      <Text style={styles.name}>{isolate(username)}:</Text> {text}
+      <Text style={styles.name}>{isolate(username)}:</Text> {text || PICTURE}
     </Text>
   </View>
 )
