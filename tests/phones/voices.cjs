@@ -193,7 +193,9 @@ class Connection extends RTCPeerConnection {
     for (const [transceiver, stream] of this.streams) {
       if (/recv/.test(transceiver.currentDirection ?? '')) continue
       this.streams.delete(transceiver)
-      stream.onEnd?.({ track: stream.getTracks()[0] })
+      const [track] = stream.getTracks()
+      stream.onEnd?.({ track })
+      phone.loudness.delete(track)
     }
   }
   // livekit-client writes into what it gets here, and werift takes back only what it has made.
