@@ -13,7 +13,9 @@ const audience = ['localhost', '127.0.0.1'].includes(process.env.HOST || 'localh
 await needPort(appPort)
 await needServerPort('npm run dev')
 
-const serving = spawn('npx', ['tsx', 'watch', '--include', './server/**/*.area.ts', 'server/main.ts'], {
+// It keeps everything in memory, so a new text on a page must not start it again, though it reads some of them.
+const watched = ['--include', './server/**/*.area.ts', '--exclude', './src/i18n/**/*.json']
+const serving = spawn('npx', ['tsx', 'watch', ...watched, 'server/main.ts'], {
   stdio: ['ignore', 'inherit', 'inherit'],
   // A group of its own, to be ended as a whole: the watcher starts further processes.
   detached: true,

@@ -45,7 +45,8 @@ if (major < 20 || (major === 20 && minor < 19)) stop(`Node 20.19 or newer is nee
 
 // Patches too come and go with the branch. Git writes each anew, which changes their folder.
 if (changed('node_modules/.package-lock.json') < Math.max(changed('package-lock.json'), changed('patches'))) {
-  if (!run('npm', 'ci')) stop('The packages could not be installed.')
+  console.log('Installing the packages, for a minute or two.')
+  if (!run('npm', 'ci', '--loglevel', 'error')) stop('The packages could not be installed.')
 }
 
 if (process.argv[2] === 'browser') {

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { KeyboardArea, useFootPad } from '@/platform/screen/keyboard'
-import { StepBar } from './forms/StepBar'
 import { GradientBox } from './GradientBox'
 import { PageHeader } from './PageHeader'
 import { colors } from './theme'
@@ -13,8 +12,6 @@ export type ScreenProps = {
   title: string
   subtitle?: string
   right?: ReactNode
-  /** "Step 2 of 3" as a bar below the header. */
-  step?: readonly [number, number]
   /** Colours behind the header, and what stands there below the title. */
   hero?: { colors: readonly [string, string, ...string[]]; children: ReactNode }
   /** Behind everything else on the page. */
@@ -27,7 +24,7 @@ export type ScreenProps = {
 }
 
 /** A full page: insets, header with the way back, keyboard. */
-export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, onArrow, children }: ScreenProps) {
+export function Screen({ title, subtitle, right, hero, backdrop, onBack, onArrow, children }: ScreenProps) {
   const navigation = useNavigation()
   const route = useRoute()
   const insets = useSafeAreaInsets()
@@ -45,7 +42,11 @@ export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, o
 
   return (
     <KeyboardArea style={[styles.page, { paddingBottom }]}>
-      {backdrop && <View style={styles.backdrop}>{backdrop}</View>}
+      {backdrop && (
+        <View aria-hidden style={styles.backdrop}>
+          {backdrop}
+        </View>
+      )}
       {hero ? (
         <GradientBox colors={hero.colors} start={topLeft} end={bottomRight} style={{ paddingTop: insets.top }}>
           {header}
@@ -54,7 +55,6 @@ export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, o
       ) : (
         <View style={{ paddingTop: insets.top }}>{header}</View>
       )}
-      {step && <StepBar step={step} />}
       <View style={styles.content}>{children}</View>
     </KeyboardArea>
   )

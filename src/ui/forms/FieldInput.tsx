@@ -17,6 +17,7 @@ const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
 const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   text: {},
   username: asTyped,
+  code: { autoCapitalize: 'characters', autoCorrect: false },
   email: { ...asTyped, keyboardType: 'email-address', autoComplete: 'email' },
   phone: { ...asTyped, keyboardType: 'phone-pad', autoComplete: 'tel', maxLength: 20 },
   // What browsers and password managers fill in: the password of the account, and nothing.

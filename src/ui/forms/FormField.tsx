@@ -14,6 +14,7 @@ export type FormFieldProps = {
   kind?:
     | 'text'
     | 'username'
+    | 'code'
     | 'email'
     | 'phone'
     | 'secret'

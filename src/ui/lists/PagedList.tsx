@@ -67,7 +67,6 @@ type Drawing = Pick<
   | 'viewabilityConfig'
   | 'onViewableItemsChanged'
   | 'onScroll'
-  | 'scrollEventThrottle'
   | 'renderScrollComponent'
   | 'onScrollToIndexFailed'
 >

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { readableOn } from '../colorMath'
 import { Icon } from '../Icon'
-import { colors, fonts, motion } from '../theme'
+import { colors, fonts, motion, palette } from '../theme'
 import { useReady } from '../useReady'
 import { CLOSING_MS } from './alertStore'
 import type { AlertButton, Notice, NoticeSkin } from './notice'
@@ -11,14 +11,13 @@ import { notePress, SecondTapShield, SURPRISE_MS } from './pressShield'
 
 /** By then nobody can have read it. */
 const UNREAD_MS = 300
-const UNREAD_NEWS_MS = 500
 
 type AlertCardProps = { notice: Notice; isOpen: boolean; onPress: (action: AlertButton['onPress']) => void }
 
 export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
   const { title, message, icon, art, more, iconColor, skin, buttons, isNews } = notice
   const growing = useGrowing(isOpen)
-  const isReady = useReady(isNews ? UNREAD_NEWS_MS : UNREAD_MS)
+  const isReady = useReady(isNews ? SURPRISE_MS : UNREAD_MS)
   const isStacked = buttons.length > 2
 
   return (
@@ -28,7 +27,7 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
         <ScrollView style={styles.words} contentContainerStyle={styles.centred}>
           {art ??
             (icon && (
-              <View style={[styles.circle, { backgroundColor: `${iconColor}18` }]}>
+              <View style={[styles.circle, { backgroundColor: discOf(iconColor) }]}>
                 <Icon name={icon} size={32} color={iconColor} />
               </View>
             ))}
@@ -43,7 +42,7 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
           {more}
         </ScrollView>
         <View style={[styles.divider, skin && { backgroundColor: skin.edge }]} />
-        <View style={[styles.buttons, !isStacked && styles.sideBySide, !isReady && styles.resting]}>
+        <View collapsable={false} style={[styles.buttons, !isStacked && styles.sideBySide, !isReady && styles.resting]}>
           {buttons.map(({ text, style = 'default', onPress: action }, index) => (
             <Pressable
               key={index}
@@ -95,6 +94,9 @@ const fills = StyleSheet.create({
   cancel: { backgroundColor: colors.surfaceHigh, borderWidth: 1, borderColor: colors.border },
   destructive: { backgroundColor: colors.error },
 })
+
+/** Quiet icons are themselves half transparent. */
+const discOf = (iconColor: string) => (iconColor.startsWith('#') ? `${iconColor}18` : palette.glass.base)
 
 const styles = StyleSheet.create({
   backdrop: {

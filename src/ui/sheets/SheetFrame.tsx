@@ -69,7 +69,9 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
         isOnlyWayOut={(label === undefined || lacksClose) && backdropCloses}
         onPress={backdropCloses ? onClose : undefined}
       />
-      <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: isCard ? foot : keyboard }]}>
+      <KeyboardArea
+        style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: isCard ? foot + spacing.xxl : keyboard }]}
+      >
         {crown && (
           <Animated.View style={[styles.crown, { marginBottom: -crown.height / 2 }, motion]}>
             {crown.node}

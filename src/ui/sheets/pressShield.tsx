@@ -15,9 +15,9 @@ const useShields = create<{ count: number }>(() => ({ count: 0 }))
 const addShields = (more: number) => useShields.setState(({ count }) => ({ count: count + more }))
 
 /** After a press that makes something vanish: a double tap must not press what appears in its place. */
-export function shieldPresses(ms = DOUBLE_TAP_MS): void {
+export function shieldPresses(): void {
   addShields(1)
-  setTimeout(() => addShields(-1), ms)
+  setTimeout(() => addShields(-1), DOUBLE_TAP_MS)
 }
 
 /** For what leaves when a button on it is pressed. */
