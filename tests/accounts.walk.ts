@@ -63,6 +63,16 @@ test('a banned person reads why and for how long, and gets out', () =>
     await page.getByPlaceholder('Email').waitFor()
   }))
 
+test('whoever was banned while the app was closed reads why when it starts', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    await ayse.getByRole('tab', { name: 'Profile' }).waitFor()
+    await control.press('Ban account', { person: 'ayse', hours: 30, reason: 'Spam', sendEvent: false })
+    await ayse.reload()
+    await ayse.getByText('You are banned for 2 days').waitFor()
+    await press(ayse, 'Logout')
+    await ayse.getByPlaceholder('Email').waitFor()
+  }))
+
 test('whoever has come in with the wrong Google account gets out of the profile form, for good', () =>
   walk([], async ({ open }) => {
     const page = await open('?as=one')

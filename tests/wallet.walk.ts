@@ -18,6 +18,8 @@ test('coins whose answer got lost are there once', () =>
     await press(can, 'Coins')
     await settled
     await can.getByText('2.1K', { exact: true }).waitFor()
+    await press(can, 'History')
+    await can.getByText(/^\+.*1,100$/).waitFor()
   }))
 
 test('who pays later is told so, and gets the coins without looking for them', () =>

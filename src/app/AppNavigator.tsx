@@ -7,11 +7,13 @@ import type { RouteName, RouteParams } from '@/core/pages/routes'
 import { textIn } from '@/core/records'
 import { getUser } from '@/core/session'
 import { askAhead } from '@/features/home/homeQueries'
+import { exitRoom } from '@/features/visit/roomVisit'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { currentLanguage } from '@/i18n/i18n'
 import { onBack } from '@/platform/screen/onBack'
 import { colors } from '@/ui/theme'
 import { tellUnreadEnd } from './banNotices'
+import { connection } from './connection'
 import { checkAuth, type FirstRoute, firstRouteFor } from './firstRoute'
 import { PageEntrance } from './PageEntrance'
 import { PageFrame } from './PageFrame'
@@ -40,7 +42,12 @@ export function AppNavigator() {
   useEffect(() => {
     let isHere = true
     checkAuth().then((route) => {
-      if (isHere) setFirst(route)
+      if (!isHere) return
+      // Whoever is banned hears no news and no calls into rooms, nor goes on in one after maintenance.
+      const isBanned = route === 'Banned' || route === 'DeviceBanned'
+      if (isBanned) exitRoom()
+      connection.setBanned(isBanned)
+      setFirst(route)
     })
     getUser().then((user) => {
       // Whoever starts in the tabs finds their rooms there.

@@ -25,7 +25,7 @@ const hearOfLevel = oncePerNotification(async (payload) => {
   const before = await getUser()
   refreshUser()
   // Its turn comes once they are there: whoever isn't busy now may be by then.
-  const rewards = await newRewards(before?.levelInfo)
+  const rewards = await newRewards(before?.levelInfo ?? {})
   if (session !== sessionNumber()) return
   // Of the three levels people have, it names the one that rose.
   const { message } = localizeNotif(payload.notification ?? payload)

@@ -3,6 +3,7 @@ import axios, { type AxiosResponse } from 'axios'
 import { banEvents } from '../buses'
 import { API_BASE_URL, API_TIMEOUT } from '../config'
 import { logger } from '../faults/logger'
+import { navigationRef } from '../pages/navigation'
 import { isRecord } from '../records'
 import { syncServerClock } from '../serverClock'
 import { clearSession, clearSessionPreserveFcm, getAccessToken, sessionNumber } from '../session'
@@ -58,9 +59,11 @@ export async function send(request: ApiRequest): Promise<unknown> {
   if (status === 204 && !request.strict) return undefined
 
   const isDone = isRecord(body) && (request.strict ? body.success === true : body.success !== false)
-  if (!isDone) throw refusal(status, body)
+  if (!isDone) throw changes(request) ? asNoAnswer(refusal(status, body)) : refusal(status, body)
   return 'data' in body && !request.whole ? body.data : body
 }
+
+const changes = ({ method, reads }: ApiRequest) => method !== 'get' && !reads
 
 /** What one person asked for says nothing to the next. */
 const isForNobody = ({ evenLate }: ApiRequest, { session, token }: Attempt) =>
@@ -105,8 +108,7 @@ async function mend(
   thrown: unknown,
   neverLeft: boolean,
 ): Promise<AxiosResponse<unknown>> {
-  const changes = request.method !== 'get' && !request.reads
-  const failure = changes ? asNoAnswer(toApiError(thrown), neverLeft) : toApiError(thrown)
+  const failure = changes(request) ? asNoAnswer(toApiError(thrown), neverLeft) : toApiError(thrown)
   if (failure.kind === 'cancelled' || request.quiet) throw failure
 
   // By now somebody else may be signed in. Then this answer changes nothing any more.
@@ -119,7 +121,7 @@ async function mend(
 
   const ban = banIn(failure)
   if (ban) {
-    if (isCurrent()) {
+    if (isCurrent() && (ban.type === 'SESSION_REPLACED' || !isToldByPage())) {
       console.warn(`The server ended the session: ${ban.type}`)
       await (ban.type === 'SESSION_REPLACED' ? clearSessionPreserveFcm() : clearSession()).catch(() => {})
       banEvents.emit('BAN_DETECTED', ban)
@@ -136,6 +138,9 @@ async function mend(
   }
   throw failure
 }
+
+/** "Banned" says why, and for how long. While the app starts, it may be about to. */
+const isToldByPage = () => !navigationRef.isReady() || navigationRef.getCurrentRoute()?.name === 'Banned'
 
 /** Never hands on what was thrown: its headers hold the token. */
 function report({ method, path }: ApiRequest, status: number | undefined, thrown: unknown): void {

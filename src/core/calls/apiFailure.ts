@@ -9,6 +9,8 @@ import { isRecord, textIn } from '../records'
  * anything else is the page of some proxy, and whether the service got the request, nobody knows.
  */
 export function refusal(status: number, body: unknown): ApiError {
+  // What is too large, proxies turn away themselves: nothing of it got through.
+  if (status === 413 && !isRecord(body)) return new ApiError('refused', '', { status, error: 'TOO_LARGE' })
   return new ApiError(isRecord(body) ? 'refused' : 'network', textIn(body, 'message') ?? '', {
     status,
     error: textIn(body, 'error'),
@@ -50,7 +52,7 @@ const banTexts = {
  */
 export function asNoAnswer(failure: ApiError, neverLeft = false): ApiError {
   const { kind, status = 500, code, requestId, data } = failure
-  if (!['timeout', 'network'].includes(kind) || status < 500) return failure
+  if (!['timeout', 'network'].includes(kind) || (status >= 300 && status < 500)) return failure
   const error = neverLeft ? 'NO_CONNECTION' : 'NO_ANSWER'
   return new ApiError('network', '', { error, status: failure.status, code, requestId, data })
 }

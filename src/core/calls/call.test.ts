@@ -196,6 +196,13 @@ test.each<{
   expect(inspect(vi.mocked(console.error).mock.calls, { depth: null })).not.toContain('ayse')
 })
 
+test('on the page that tells of a ban, a refused call ends nothing: back in the app, people still read why', async () => {
+  phone.page = 'Banned'
+  script = { '/auth/me': [refused(403, 'ACCOUNT_BANNED')] }
+  await expect(call('GET /auth/me')).rejects.toMatchObject({ kind: 'abandoned' })
+  expect([kept('accessToken'), bans]).toEqual(['ayse-1', []])
+})
+
 test('however many calls find the token expired, there is one refresh', async () => {
   script = { '/auth/me': [refused(401), refused(401), refused(401)], '/auth/refresh': [renewed] }
 
@@ -314,11 +321,18 @@ test.each<[string, string, Answer, object, options?: object]>([
     { kind: 'network', error: 'NO_ANSWER', status: 504, data: page },
   ],
   [
+    'a change, and a page that says all is well',
+    'POST',
+    { body: page },
+    { kind: 'network', error: 'NO_ANSWER', status: 200 },
+  ],
+  [
     'a change that a proxy turned away',
     'POST',
     { status: 404, body: page },
     { kind: 'network', error: undefined, status: 404 },
   ],
+  ['a file that a proxy finds too large', 'POST', { status: 413, body: page }, { kind: 'refused', error: 'TOO_LARGE' }],
   ['a service that broke down and says so', 'POST', refused(500), { kind: 'refused', error: 'NO', message: 'Said NO' }],
   ['a look, and silence', 'GET', silence, { kind: 'timeout', error: undefined, code: 'YV-N01' }],
   ['a question, and silence', 'POST', silence, { kind: 'timeout', error: undefined }, { reads: true }],

@@ -70,3 +70,9 @@ test('a form goes out in its order, and again, whole, after the token was renewe
     kind: 'refused',
   })
 })
+
+test('a file that the phone has no name for gets one', async () => {
+  const uri = URL.createObjectURL(new Blob(['pixels']))
+  await upload('POST /auth/profile/picture/upload', {}, { profileImage: { uri, name: '', type: 'image/jpeg' } })
+  expect(wire.at(-1)?.[2]).toEqual([['profileImage', expect.stringMatching(/./), 'image/jpeg', 'pixels']])
+})

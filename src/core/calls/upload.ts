@@ -39,7 +39,13 @@ async function toForm(fields: UploadFields): Promise<FormData> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) {
     if (typeof value === 'string') form.append(name, value)
-    else if (value) for (const file of [value].flat() as FileOf[]) form.append(name, await formFile(file))
+    else if (value) for (const file of [value].flat() as FileOf[]) form.append(name, await formFile(named(file)))
   }
   return form
 }
+
+/** Some phones give a photo no name. Without one, servers take its field for left empty: then it has that of its copy. */
+const named = (file: FileOf): FileOf => ({
+  ...file,
+  name: file.name || file.uri.slice(file.uri.lastIndexOf('/') + 1),
+})

@@ -271,7 +271,10 @@ test.each([
   expect(sockets).toHaveLength(1)
 })
 
-test('a ban takes the connection down until the next sign-in, whatever is stored', async () => {
+test.each([
+  ['the next sign-in', () => signIn('can')],
+  ['a first page that says it was lifted', () => connection.setBanned(false)],
+])('a ban takes the connection down until %s, whatever is stored', async (_name, comeBack) => {
   await signIn('ayse')
   const first = socket()
   first.open()
@@ -287,7 +290,8 @@ test('a ban takes the connection down until the next sign-in, whatever is stored
   setNetwork({ connected: true, type: 'wifi' })
   await vi.advanceTimersByTimeAsync(60_000)
   expect([first.connected, sockets.length]).toEqual([false, 1])
-  await signIn('can')
+  await comeBack()
+  await settle()
   expect(sockets).toHaveLength(2)
 })
 

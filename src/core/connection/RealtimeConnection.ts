@@ -51,7 +51,7 @@ export class RealtimeConnection {
   private look = 0
   private hasConnectedBefore = false
   private proof: Promise<void> | null = null
-  /** Until the next sign-in or start, whatever session is stored. */
+  /** Until the next sign-in or first page, whatever session is stored. */
   private isBanned = false
   /** Grows with each start. */
   private run = 0
@@ -71,10 +71,7 @@ export class RealtimeConnection {
     const proofs = setInterval(() => this.host.room().isRoomActive && this.prove(PROOF_WAIT_MS), PROOF_EVERY_MS)
     const appState = this.host.appState.addEventListener('change', (next) => this.onAppState(next))
     const offs = [
-      authEvents.on('AUTH_LOGIN', () => {
-        this.isBanned = false
-        return this.followSession()
-      }),
+      authEvents.on('AUTH_LOGIN', () => this.onWelcome()),
       authEvents.on('AUTH_LOGOUT', () => this.leaveSession()),
       banEvents.on('BAN_DETECTED', ({ type }) => type !== 'SESSION_REPLACED' && this.onBan()),
       this.host.network.subscribe((network) => this.onNetwork(network)),
@@ -174,6 +171,17 @@ export class RealtimeConnection {
   private onReplaced(): void {
     this.host.session.clearSessionPreserveFcm().catch(() => {})
     banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })
+  }
+
+  /** As the first page has it. After maintenance that is chosen anew, and the ban may have been lifted. */
+  setBanned(isBanned: boolean): void {
+    if (isBanned) this.onBan()
+    else if (this.isBanned) void this.onWelcome()
+  }
+
+  private onWelcome(): Promise<void> {
+    this.isBanned = false
+    return this.followSession()
   }
 
   /** Nobody listens from now on, but the room still hears that they leave: over REST they may no longer say so. */

@@ -54,6 +54,12 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
     {},
     ['send', 'balance 700', 'done'],
   ],
+  [
+    'paid, and the answer says no more than that',
+    async () => null,
+    { done: (answer) => phone.steps.push(`done ${JSON.stringify(answer)}`) },
+    ['send', 'balance undefined', 'done {}'],
+  ],
   ['too dear: nothing is sent', async () => 1, { price: 1001 }, ['busy', '1001 of 1000', 'Recharge']],
   ['too dear, says the server', () => Promise.reject(lacking), { price: 300 }, ['send', '300 of 20', 'Recharge']],
   [

@@ -98,7 +98,8 @@ async function pay<Answer>(send: () => Promise<Answer>): Promise<Answer> {
   try {
     const answer = await whileSignedIn(send)
     if (!refusalOf(answer)) await take(isRecord(answer) ? knownNumber(answer.newBalance) : undefined)
-    return answer
+    // Some services have nothing to add to their yes.
+    return answer ?? ({} as Answer)
   } catch (error) {
     if (!isLost(error)) throw error
     await refreshWallet()
