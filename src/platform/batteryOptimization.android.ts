@@ -1,3 +1,5 @@
+import { applicationId } from 'expo-application'
+import { ActivityAction, startActivityAsync } from 'expo-intent-launcher'
 import { Alert, Linking } from 'react-native'
 import notices from 'react-native-notify-kit'
 import type { EnsureBackgroundAllowed } from './batteryOptimization.types'
@@ -11,11 +13,15 @@ export const ensureBackgroundAllowed: EnsureBackgroundAllowed = async ({ title, 
     await kv.set({ [ASKED]: '1' })
     Alert.alert(title, message, [
       { text: later, style: 'cancel' },
-      // The app's own page has the choice on every phone. The list of unrestricted apps, which the library would open, mostly
-      // lacks this one.
-      { text: allow, onPress: () => Linking.openSettings().catch(() => {}) },
+      { text: allow, onPress: askSystem },
     ])
   } catch {
     // The room goes on all the same, and the question comes again another time.
   }
 }
+
+/** Some phones lack that question. Then the app's own page has the choice. */
+const askSystem = () =>
+  startActivityAsync(ActivityAction.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS, { data: `package:${applicationId}` })
+    .catch(() => Linking.openSettings())
+    .catch(() => {})

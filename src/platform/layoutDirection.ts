@@ -1,5 +1,5 @@
-import { Alert, type AlertButton, BackHandler, I18nManager, Platform } from 'react-native'
-import { nativeCall } from './voice/nativeCall'
+import { Alert, type AlertButton, I18nManager, Platform } from 'react-native'
+import { closeApp } from './screen/closeApp'
 
 /** Languages whose pages are laid out from right to left. None: in Arabic too, only the texts turn. */
 const fromTheRight: readonly string[] = []
@@ -29,9 +29,4 @@ export function askToRestart({ title, message, later, close, ok }: RestartTexts)
     { text: close, onPress: closeApp },
   ]
   Alert.alert(title, message, Platform.OS === 'android' ? choice : [{ text: ok }])
-}
-
-async function closeApp(): Promise<void> {
-  // Without the app's own module it only leaves the screen, and may go on from there with the old layout.
-  if (!(await nativeCall('AppExit', 'exitApp')).isDone) BackHandler.exitApp()
 }

@@ -19,6 +19,11 @@ test('during a phone call the room is silent, and heard again afterwards', async
   await expectVoices(false)
   await changeCall(false)
   await expectVoices(true)
+
+  await tap('Turn Off Speaker')
+  await expectVoices(false)
+  await tap('Turn On Speaker')
+  await expectVoices(true)
 })
 
 test('whoever sits down hears the others as in a call, or the volume keys would change something else', async () => {

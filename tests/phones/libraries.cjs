@@ -189,6 +189,7 @@ jest.mock('expo-file-system', () => {
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-media-library', () => ({}))
+jest.mock('expo-intent-launcher', () => ({}))
 
 // As in a build without the operator's Firebase files.
 jest.mock('@react-native-firebase/app', () => ({ getApps: () => [] }))

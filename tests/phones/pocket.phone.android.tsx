@@ -99,8 +99,6 @@ test('the back key closes sheet and keyboard before the room becomes a bubble, a
   await until(() => expect(phone.question?.title).toBe('Keep voice running in the background'))
   await pressBack()
   await until(() => expect(phone.question?.title).toBe('Exit App'))
-  phone.question?.press('Exit')
-  expect(phone.hasEnded).toBe(true)
 })
 
 test('the notice leads back into the room, and out of it', async () => {
@@ -112,5 +110,17 @@ test('the notice leads back into the room, and out of it', async () => {
   await seeNoMore('chat')
   await until(() => expect(phone).toMatchObject({ isAwake: false, voices: 0 }))
   await until(() => expect(notices.stopForegroundService).toHaveBeenCalledTimes(1))
+  expect(phone.microphones.size).toBe(0)
+})
+
+test('whoever ends the app leaves the room with it', async () => {
+  await tap('On İki')
+  await tapUntilSeen('Seat 11', 'Mute')
+  await pressBack()
+  await see('Return to room')
+  await pressBack()
+  await until(() => expect(phone.question?.title).toBe('Exit App'))
+  phone.question?.press('Exit')
+  await until(() => expect(phone).toMatchObject({ hasEnded: true, isAwake: false, voices: 0 }))
   expect(phone.microphones.size).toBe(0)
 })

@@ -7,6 +7,7 @@ import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { textIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { refreshUnreadCount } from '@/features/notifications/unreadCount'
+import { exitAfterAsking } from '@/features/visit/door/exitQuestions'
 import type { RoomSummary } from '@/features/visit/roomSummary'
 import { useText } from '@/i18n/useText'
 import { askToExit } from '@/platform/screen/exitApp'
@@ -44,12 +45,15 @@ function Home({ ownCountry }: { ownCountry: string }) {
   const isLoading = list.rows.length === 0 && list.query.isFetching && (!list.query.data || list.isOutdated)
 
   useFocusBackHandler(() =>
-    askToExit({
-      title: t('home.exitTitle'),
-      message: t('home.exitMessage'),
-      cancel: t('common:buttons.cancel'),
-      exit: t('home.exit'),
-    }),
+    askToExit(
+      {
+        title: t('home.exitTitle'),
+        message: t('home.exitMessage'),
+        cancel: t('common:buttons.cancel'),
+        exit: t('home.exit'),
+      },
+      exitAfterAsking,
+    ),
   )
   useEffect(letGo, [])
   const scroller = useRef<FlatList>(null)

@@ -2,7 +2,7 @@ import { visit } from './visit'
 
 /** Kinds of effects and what each carries. Areas add theirs by `declare module`. */
 export interface RoomEffects {
-  car: { userId?: string; carUrl: string; carAnimationUrl: string | null }
+  car: { userId?: string; carUrl: string | null; carAnimationUrl: string | null }
   joined: {
     userId?: string
     username: string

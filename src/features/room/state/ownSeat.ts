@@ -31,7 +31,7 @@ const VOICE_PATIENCE_MS = 5000
 const ANSWER_PATIENCE_MS = 3000
 
 const t = i18n.bind('liveRoom')
-const tellError = (message: string, title = t('room.error')) => dialog.tell({ title, message, tone: 'error' })
+const tellError = (message: string) => dialog.tell({ title: t('room.error'), message, tone: 'error' })
 
 /** Double taps, and those right after. */
 let guards = { isTaking: false, isLeaving: false }

@@ -55,7 +55,7 @@ test('people who come are greeted, hidden ones without a name', () => {
   const senders = messagesStore.get().map((line) => (line as SystemLine).senderId)
   expect(senders).toEqual(['can', 'ayse', undefined, undefined])
 
-  const cars: string[] = []
+  const cars: (string | null)[] = []
   const names: unknown[] = []
   roomEffects.take('car', ({ carUrl }) => cars.push(carUrl))()
   roomEffects.take('joined', ({ userId, username }) => names.push([userId, username]))()

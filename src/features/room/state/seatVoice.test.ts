@@ -7,7 +7,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { hearRecord } from '@/features/visit/voice/gap'
 import { pressMicrophone, tellMic } from '@/features/visit/voice/ownMute'
 import { rememberSeat, sitAnew } from '@/features/visit/voice/seatVoice'
-import { disconnectVoice, setVoice } from '@/features/visit/voice/voiceLink'
+import { disconnectVoice, setVoice, voiceEvents } from '@/features/visit/voice/voiceLink'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
 import '../media/video/lightsOut.room'
@@ -371,4 +371,15 @@ test('whoever chooses another seat before the answer that they have got up is he
   handleTakeSeat(2)
   await run(['the answer comes'])
   expect([useRoom.getState().mySeat, isHeard]).toEqual([2, true])
+})
+
+test('whoever gets up while their voice changes over goes on listening', async () => {
+  const lost = vi.fn()
+  const off = voiceEvents.on('lost', lost)
+  await run(['join'])
+  steps['sit down']()
+  useRoom.setState({ mySeat: null })
+  await vi.advanceTimersByTimeAsync(1000)
+  off()
+  expect(lost).toHaveBeenCalledTimes(1)
 })

@@ -12,7 +12,9 @@ export async function mayExit(): Promise<boolean> {
   return true
 }
 
-/** Leaves by their own wish. */
-export async function exitAfterAsking(): Promise<void> {
-  if (await mayExit()) await exitRoom()
+/** Leaves by their own wish. False: they stay. */
+export async function exitAfterAsking(): Promise<boolean> {
+  if (!(await mayExit())) return false
+  await exitRoom()
+  return true
 }

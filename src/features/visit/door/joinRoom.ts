@@ -15,6 +15,7 @@ import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { hearRecord } from '../voice/gap'
 import { voiceEvents } from '../voice/voiceLink'
+import { voiceLine } from '../voice/voiceState'
 import type { JoinFailure } from './joinFailure'
 import { prepareVoice, takeUpVoice } from './joinVoice'
 import { departureFrom } from './leaveRoom'
@@ -89,8 +90,8 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
   if (seen && stored) showSeen(seen, stored)
   useRoom.setState(({ me }) => ({ me: { ...me, id } }))
 
-  const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user ?? {}
-  if (!progress.hasJoined && carUrl) roomEffects.post('car', { carUrl, carAnimationUrl })
+  const { equippedCarUrl: carUrl = null, equippedCarAnimationUrl: carAnimationUrl = null } = user ?? {}
+  if (!progress.hasJoined && (carUrl || carAnimationUrl)) roomEffects.post('car', { carUrl, carAnimationUrl })
   progress.hasJoined = true
   keepAwake('room', true)
 
@@ -132,8 +133,9 @@ async function turnAway(failure: JoinFailure, error: unknown): Promise<void> {
   // Somebody inside stays there. What they missed may still be had.
   if (failure === 'nothing') {
     if (!progress.hasJoined) return
-    // Nobody else would try it again.
-    if (useRoom.getState().voice.outage === 'healing') voiceEvents.emit('lost')
+    // Nobody else would try it again. Where it was given up, people may.
+    const { voice } = useRoom.getState()
+    if (voice.state === 'off' && voiceLine(voice) !== 'gone') voiceEvents.emit('lost')
     return readRoom({ isQuiet: true })
   }
   standOutside('failed')

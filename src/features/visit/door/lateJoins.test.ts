@@ -238,3 +238,18 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
   }
   expect(heard).toEqual(expected)
 })
+
+test('a join that is lost while voice is still away leaves nobody without it', async () => {
+  const lost = vi.fn()
+  const off = voiceEvents.on('lost', lost)
+  await steps['enter A']()
+  await vi.advanceTimersByTimeAsync(0)
+  steps['join answered']()
+  await vi.advanceTimersByTimeAsync(5000)
+  steps['it comes']()
+  await vi.advanceTimersByTimeAsync(0)
+  steps['join lost']()
+  await vi.advanceTimersByTimeAsync(0)
+  off()
+  expect(lost).toHaveBeenCalledTimes(1)
+})

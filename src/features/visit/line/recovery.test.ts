@@ -4,7 +4,7 @@ import type { AppSocket } from '@/core/connection/socket'
 import { enterRoom, exitRoomAtOnce } from '../roomVisit'
 import { type RoomPhase, useRoom } from '../useRoom'
 import { visit } from '../visit'
-import { voiceEvents } from '../voice/voiceLink'
+import { setVoice, voiceEvents } from '../voice/voiceLink'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
 import './reconnect.room'
 import './selfHeal.room'
@@ -76,6 +76,15 @@ test('voice that is lost right after a join is fetched back as soon as joins are
   join.held?.()
   vi.advanceTimersByTime(1500)
   expect(join.joinedAt).toEqual([3500])
+})
+
+test('voice that the last join is still connecting is left alone', () => {
+  join.isBusy = true
+  voiceEvents.emit('wanted')
+  join.isBusy = false
+  setVoice({ state: 'connecting' })
+  join.held?.()
+  expect(join.joinedAt).toEqual([])
 })
 
 test('voice that another page has taken comes back only when somebody wants it', () => {

@@ -31,7 +31,8 @@ function heal(): void {
 
 function rejoin(): void {
   if (roomVoice.isAlive()) attempts = 0
-  else handleJoinRoom()
+  // The join before may be connecting it, and a new one would begin that anew. If it fails, "lost" follows.
+  else if (roomVoice.state() === 'off') handleJoinRoom()
 }
 
 /** Fetched back, voice would be taken from the other page, which would do the same. */

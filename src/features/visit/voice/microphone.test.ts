@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { audioDevice } from '@/platform/voice/audioDevice'
-import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
+import type { MicrophoneTrack, PublishSettings, VoiceListener, VoiceState } from '@/platform/voice/voiceEngine.types'
 import { fakeRoomSocket } from '../line/fakeRoomSocket'
 import { buildParticipant } from '../people/roomPeople'
 import { useRoom } from '../useRoom'
@@ -31,6 +31,7 @@ const isHeard = () => microphone?.isMuted === false && !isSilent
 /** Each may ask for the microphone once more. */
 let published = 0
 let listener: VoiceListener
+let state: VoiceState
 /** The browser asks, and somebody answers. */
 let allow = () => {}
 
@@ -41,7 +42,9 @@ function connection(given: VoiceListener) {
     allow = resolve
   })
   return {
-    state: 'connected',
+    get state() {
+      return state
+    },
     mayPublish: true,
     get microphone() {
       return microphone
@@ -85,6 +88,7 @@ beforeEach(async () => {
   vi.useFakeTimers()
   microphone = null
   published = 0
+  state = 'connected'
   engine.create = connection
   server.beginVisit()
   useRoom.setState({ me, seats: [null] })
@@ -261,4 +265,22 @@ test('without a live connection whoever comes is heard, and nobody whose voice b
   hearRecord()
   await vi.advanceTimersByTimeAsync(1000)
   expect([...seen, isHeard()]).toEqual([true, false, true])
+})
+
+test('whose live connection is back before their voice speaks again once both are: earlier, the service would miss it', async () => {
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  server.socket.connected = false
+  state = 'reconnecting'
+  listener.onState(state)
+  await vi.advanceTimersByTimeAsync(1000)
+  server.socket.connected = true
+  hearRecord()
+  await vi.advanceTimersByTimeAsync(1000)
+  const seen = [isHeard()]
+  state = 'connected'
+  listener.onState(state)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([...seen, isHeard()]).toEqual([false, true])
 })

@@ -68,12 +68,15 @@ async function bring(): Promise<void> {
     if (microphone) await inTurn(() => connection.withdrawMicrophone())
     audioDevice.setSpeaking(false)
   } else if (!isLive()) await microphone?.mute()
-  // A lost one can't be woken.
-  else if (microphone && !isAnew && useRoom.getState().mic.track !== 'lost') await microphone.unmute()
-  // One that is rebuilt brings the old track back, and both would be heard.
-  else if (connection.state === 'connected' && connection.mayPublish) {
-    isAnew = false
-    await inTurn(() => publish(connection, isLive))
+  // While a connection is rebuilt, it brings the old track back: a new one would be heard beside it. And if the old one
+  // wakes just then, the service misses it, and the others go on hearing nothing. Once connected, this runs again.
+  else if (connection.state === 'connected') {
+    // A lost one can't be woken.
+    if (microphone && !isAnew && useRoom.getState().mic.track !== 'lost') await microphone.unmute()
+    else if (connection.mayPublish) {
+      isAnew = false
+      await inTurn(() => publish(connection, isLive))
+    }
   }
   if (voiceConnection() !== connection) return
   // A phone call leaves the button as it is.

@@ -140,8 +140,9 @@ async function speakFrom(config: VoiceConfig | null): Promise<void> {
     await disconnectVoice()
     await pause(80)
   }
-  if (isOver()) return
-  if (config) connectVoice(config)
+  if (signal.aborted) return
+  // Whoever has got up meanwhile goes on listening.
+  if (config && !isOver()) connectVoice(config)
   else voiceEvents.emit('lost')
 }
 
