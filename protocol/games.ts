@@ -78,10 +78,10 @@ export type ClassicTable = {
   magicMode?: number
   betCoins?: number
   playerCount?: number
-  seats?: ClassicSeat[]
+  seats?: ClassicSeat[] | null
   hostPlayerId?: string | number
   /** They have left the running game. */
-  leftPlayerIds?: (string | number)[]
+  leftPlayerIds?: (string | number)[] | null
   launch?: LudoLaunch
 }
 

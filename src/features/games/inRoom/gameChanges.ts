@@ -1,4 +1,5 @@
 import type { GameCategory, LudoLaunch } from '@protocol/games'
+import { recordsIn } from '@/core/records'
 
 /** A game that is open for everybody in the room. */
 export type OpenRoomGame = { gameId: string; url: string; title: string; kind: GameCategory }
@@ -175,9 +176,10 @@ function changeTable(games: RoomGames, change: Extract<GameChange, { type: 'tabl
 
 /** From what a match at the classic table begins. */
 export function matchData(
-  { gameId, roomId, ws_url, players = [], mode, magicMode, betCoins }: LudoLaunch,
+  { gameId, roomId, ws_url, players: seats, mode, magicMode, betCoins }: LudoLaunch,
   viewer: Pick<MatchData, 'audience' | 'uid' | 'soundOpen' | 'vibrateOpen' | 'balance'>,
 ): MatchData {
+  const players = recordsIn(seats)
   return {
     online: true,
     appName: 'yuvolive',

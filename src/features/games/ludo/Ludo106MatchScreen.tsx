@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { untilConnected } from '@/core/connection/untilConnected'
 import { short } from '@/core/numbers'
 import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
@@ -8,7 +9,7 @@ import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { PictureButton } from '@/ui/pictures/PictureButton'
 import { useAlert } from '@/ui/sheets/AlertProvider'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { errorText } from './l106'
+import { errorText, isOffline } from './l106'
 import { modeOf } from './lobby/modes'
 import { DICE, IMG, IMG_FILL, PROP } from './ludoAssets'
 import { ludoColors, ludoNotice } from './ludoColors'
@@ -32,6 +33,7 @@ export function Ludo106MatchScreen() {
       title: t('ludo106.title'),
       message: errorText(t, { error }),
       icon: 'alert-circle-outline',
+      until: isOffline(error) ? untilConnected() : undefined,
     }),
   )
 

@@ -1,5 +1,6 @@
 import type { DiceType, LudoClientEvents, LudoMode } from '@protocol/ludo'
 import type { DiceValue } from '@protocol/rules/ludoBoard'
+import { socketLifecycleEvents } from '@/core/buses'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import type { AppSocket } from '@/core/connection/socket'
 import type { Translate } from '@/i18n/textTypes'
@@ -16,6 +17,8 @@ export type LudoReply<K extends Name> = Omit<LudoClientEvents[K]['answer'], 'ok'
 export type Thrown = Omit<LudoClientEvents['l106:prank']['data'], 'gameId'>
 
 const ASK_MS = 8000
+/** These go out by themselves. Behind all others is a press. */
+const unasked: readonly Name[] = ['l106:config', 'l106:enter', 'l106r:get']
 
 async function ask<K extends Name>(
   socket: Socket,
@@ -23,6 +26,8 @@ async function ask<K extends Name>(
   data?: LudoClientEvents[K]['data'],
   timeoutMs = ASK_MS,
 ): Promise<LudoReply<K>> {
+  // Outside rooms it may have given up. Nobody could leave the matching then, however often they tried.
+  if (!socket?.connected && !unasked.includes(event)) socketLifecycleEvents.emit('LINE_WANTED')
   const reply = await emitWithAck(socket, event, data as never, { timeoutMs, attachRequestId: false })
   const { ok, error, code } = reply
   return { ...reply, ok, error: ok ? undefined : (error ?? code ?? 'SERVER_ERROR') } as unknown as LudoReply<K>

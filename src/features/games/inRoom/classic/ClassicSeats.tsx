@@ -57,7 +57,7 @@ export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on 
   }
 
   return (
-    <View style={[styles.page, !isReady && styles.resting]}>
+    <View collapsable={false} style={[styles.page, !isReady && styles.resting]}>
       <Text style={styles.summary}>{summaryOf(t, table)}</Text>
       <View style={styles.seats}>
         {seats.map((seat, i) => (

@@ -38,7 +38,7 @@ export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable,
       kind="card"
       label={title}
       footer={
-        <View style={[styles.buttons, !isReady && styles.resting]}>
+        <View collapsable={false} style={[styles.buttons, !isReady && styles.resting]}>
           {isHost && (
             <View style={styles.button}>
               <Button kind="quiet" label={t('classicLudo.close')} onPress={end} />

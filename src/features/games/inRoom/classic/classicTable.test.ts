@@ -26,6 +26,7 @@ test.each<[string, Partial<ClassicTable>, TableViewer, ownId: string | number | 
     { isSeated: true, hasLeft: true },
   ],
   ['without seats', {}, undefined, 42, { isSeated: false, isHost: false, isLive: true }],
+  ['nulls for empty lists', { seats: null, leftPlayerIds: null }, undefined, 42, { isSeated: false, hasLeft: false }],
 ])('standing: %s', (_name, change, me, ownId, expected) => {
   expect(standingAt({ ...table, ...change }, me, ownId)).toMatchObject(expected)
 })

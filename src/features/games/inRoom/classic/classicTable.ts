@@ -20,12 +20,12 @@ export type Standing = {
 
 /** How somebody stands to the table. Player ids come as numbers and as texts. */
 export function standingAt(table: ClassicTable, me: TableViewer, ownId?: string | number): Standing {
-  const { hostPlayerId, leftPlayerIds = [], seats = [], status } = table
+  const { hostPlayerId, leftPlayerIds, seats, status } = table
   const playerId = String(me?.playerId ?? ownId ?? '') || undefined
   const isMe = (id: unknown) => String(id) === playerId
-  const isSeated = playerId ? seats.some((seat) => seat && isMe(seat.playerId)) : Boolean(me?.seated)
+  const isSeated = Boolean(playerId ? seats?.some((seat) => seat && isMe(seat.playerId)) : me?.seated)
   const isHost = playerId ? isMe(hostPlayerId) : Boolean(me?.host)
-  const hasLeft = playerId ? leftPlayerIds.some(isMe) : Boolean(me?.left)
+  const hasLeft = Boolean(playerId ? leftPlayerIds?.some(isMe) : me?.left)
   const isLive = status === 'live'
   return { playerId, isSeated, isHost, hasLeft, isLive, isPlaying: isLive && isSeated && !hasLeft }
 }

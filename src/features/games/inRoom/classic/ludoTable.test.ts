@@ -1,10 +1,11 @@
 import type { ClassicTable, LudoLaunch } from '@protocol/games'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { takeGamesAccess } from '@/core/gamesAccess'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { dialog } from '@/ui/sheets/dialog'
-import { followStart, syncTable } from './ludoTable'
+import { followStart, syncTable, takeTable } from './ludoTable'
 
 const { server } = vi.hoisted(() => ({ server: { answer: null as unknown } }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
@@ -63,4 +64,13 @@ test('a start that is still being read when they leave shows nothing in the next
   visit.begin()
   await start
   expect(seen()).toBeNull()
+})
+
+test('whoever has casino games switched off is led to no table and no match', async () => {
+  takeGamesAccess({ gamesOff: true })
+  await followStart(launch)
+  expect(seen()).toBeNull()
+  takeTable({ ...table, status: 'open' })
+  expect(useRoom.getState().games.offer).toBeNull()
+  takeGamesAccess({})
 })

@@ -1,4 +1,6 @@
 import type { ClassicTable, LudoLaunch } from '@protocol/games'
+import { gamesBlocked } from '@/core/gamesAccess'
+import { recordsIn } from '@/core/records'
 import { getUser } from '@/core/session'
 import { askBare } from '@/features/visit/line/askBare'
 import { roomLayers } from '@/features/visit/roomLayers'
@@ -17,7 +19,7 @@ const ANSWER_MS = 4000
 
 type Launch = { isSpectator: boolean; playerId?: string | number | null; isOwnChoice?: boolean }
 
-/** Shows a running match at the room's classic table. */
+/** Shows a running match at the room's classic table, unless casino games are off for them. */
 export async function launchLudo(
   launch: LudoLaunch,
   { isSpectator, playerId, isOwnChoice = false }: Launch,
@@ -29,7 +31,7 @@ export async function launchLudo(
     ludoSettings.sound.get(),
     ludoSettings.vibration.get(),
   ])
-  if (signal.aborted) return
+  if (signal.aborted || gamesBlocked()) return
   roomLayers.close('ludoTable')
   const uid = String(playerId ?? user?.playerId ?? '')
   const viewer = { audience: isSpectator, uid, soundOpen, vibrateOpen, balance: yuvoCoins }
@@ -59,7 +61,7 @@ export async function syncTable(): Promise<void> {
 /** Null: there is none any more. */
 export function takeTable(table: ClassicTable | null): void {
   const status = !table ? 'none' : table.status === 'live' ? 'live' : 'open'
-  const isOffered = table?.status === 'open'
+  const isOffered = table?.status === 'open' && !gamesBlocked()
   const tableId = isOffered ? table.tableId : undefined
   changeGames({ type: 'table', table: status, tableId, gameId: table?.launch?.gameId })
 }
@@ -72,7 +74,7 @@ export async function followStart(launch: LudoLaunch): Promise<void> {
   if (signal.aborted) return
   // Without a number of one's own, only the server knows who sits there.
   if (playerId === undefined) return syncTable()
-  const isPlaying = launch.players?.some((player) => String(player.playerId) === String(playerId)) ?? false
+  const isPlaying = recordsIn(launch.players).some((player) => String(player.playerId) === String(playerId))
   await launchLudo(launch, { isSpectator: !isPlaying, playerId })
 }
 

@@ -7,6 +7,7 @@ import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { avatarUri } from '../../ludo/l106'
 import { AVATAR_RING, IMG, IMG_FILL } from '../../ludo/ludoAssets'
@@ -78,9 +79,9 @@ const SmallButton = ({ label, picture, onPress }: { label: string; picture?: str
     style={({ pressed }) => [styles.button, pressed && styles.pressed]}
   >
     {picture && <FrescoImage source={picture} resizeMode="contain" style={styles.icon} />}
-    <Text numberOfLines={1} style={styles.word}>
+    <FittingText minScale={0.6} style={styles.word}>
       {label}
-    </Text>
+    </FittingText>
   </Pressable>
 )
 

@@ -75,7 +75,7 @@ function Places({ table, canManage, width, wish }: PlacesProps) {
   const size = Math.min(78 * scaleFor(width), (width - 40) / seats.length - 6)
   const stand = () => wish('stand', l106r.stand)
   return (
-    <View style={[styles.places, !isReady && styles.resting]}>
+    <View collapsable={false} style={[styles.places, !isReady && styles.resting]}>
       {seats.map((seat, place) => {
         const isMine = seat?.uid === me
         const sit = () => wish(`sit-${place}`, (line, roomId) => l106r.sit(line, roomId, place))

@@ -95,6 +95,14 @@ test('a table that has fallen behind skips shows until it has caught up', async 
   expect(game.getState().busy).toBe(false)
 })
 
+test('a skipped roll of one’s own calls nobody to their turn', async () => {
+  game.push('l106:moved', { uid: 'can', pieceId: 0, from: 8, to: 9, path: [9] })
+  game.push('l106:rolled', { uid: 'ayse', latest: 3 })
+  for (let i = 0; i < 4; i++) game.push('l106:ice', { uid: 'can', ice: false })
+  await pass(1000)
+  expect(heard).toEqual(['move'])
+})
+
 test('what is told without a show leaves the dice free', async () => {
   const seen: boolean[] = []
   game.subscribe(() => seen.push(game.getState().busy))

@@ -6,7 +6,7 @@ export type PieceRef = { uid: string; pieceId: number }
 
 /** What the server leaves out, or mangles, counts as empty. */
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
-  Array.isArray(list) ? list : []
+  Array.isArray(list) ? list.filter((item) => item !== null) : []
 
 export const playerOf = ({ players }: Ludo106State, uid: string | undefined): LudoPlayer | undefined =>
   players.find((player) => player.uid === uid)

@@ -96,7 +96,8 @@ test.each<Row[keyof Row]>([
 test('the end names places, and nobody has a turn or a roll any more', () => {
   const items = [{ uid: 'can', rank: 1, reward: 190, kickNum: 3, kickedNum: 0 }]
   const rolled = settle(table, { ev: 'l106:rolled', data: { uid: 'can', latest: 6, rolls: [6] }, at: 0 })
-  const over = settle({ ...rolled, myFinish: { rank: 2, reward: 0 } }, { ev: 'l106:over', data: { items }, at: 0 })
+  const data = { items: [null as never, ...items] }
+  const over = settle({ ...rolled, myFinish: { rank: 2, reward: 0 } }, { ev: 'l106:over', data, at: 0 })
   expect(over).toMatchObject({ over: items, turn: null, myFinish: null })
   expect(over.players[1]).toMatchObject({ ...items[0], rolls: [] })
 })

@@ -110,9 +110,10 @@ function onRank(state: Ludo106State, { uid, rank, reward }: LudoGameEvents['l106
   return isMine && !state.over ? { ...next, myFinish: { rank, reward: reward ?? 0 } } : next
 }
 
-function onOver(state: Ludo106State, { items }: LudoGameEvents['l106:over']): Ludo106State {
+function onOver(state: Ludo106State, data: LudoGameEvents['l106:over']): Ludo106State {
   // A message without its result says nothing.
-  if (!Array.isArray(items)) return state
+  if (!Array.isArray(data.items)) return state
+  const items = listOf(data.items)
   const placed = items.reduce<Ludo106State>((next, { uid, rank, reward, kickNum, kickedNum }) => {
     return patchPlayer(next, uid, { rank, reward, kickNum, kickedNum, rolls: [] })
   }, state)

@@ -7,5 +7,5 @@ export function soundOf(before: Ludo106State, { dice, myFinish, myUid, over, tur
   if (myFinish && !before.myFinish) return 'win'
   if (dice.skipTick > before.dice.skipTick) return 'threeSix'
   if (dice.sixTick > before.dice.sixTick) return 'six'
-  return turn !== before.turn && turn?.uid === myUid && turn.phase === 'roll' ? 'myTurn' : null
+  return turn !== before.turn && turn?.uid === myUid && turn.phase === 'roll' && !turn.isSpent ? 'myTurn' : null
 }

@@ -1,9 +1,11 @@
 import type { Ludo106Config } from '@protocol/ludo'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { socketLifecycleEvents } from '@/core/buses'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useInFront } from '@/core/pages/useInFront'
 import { enterRoom } from '@/features/visit/roomVisit'
+import { expectBalance, useWallet } from '@/features/wallet/wallet'
 import { type LudoReply, l106 } from '../l106'
 import { firstChoice, type LobbyChoice, lastChoice, offered, restored } from './lobbyChoice'
 import { useSearch } from './useSearch'
@@ -29,6 +31,7 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, res
   const [choice, setChoice] = useState(() => firstChoice(wished))
   const [offer, setOffer] = useState<Offer>({ isLoading: true })
   const { isBusy, start, openTicket, openGame } = useSearch()
+  const { yuvoCoins } = useWallet()
 
   useEffect(() => {
     if (!wished.mode) lastChoice.get().then((last) => setChoice((now) => restored(now, last)))
@@ -45,12 +48,19 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, res
     if (ticket) openTicket(ticket)
   }
   async function load() {
+    const takeBalance = expectBalance()
     const answer = await l106.config(socket)
     take(answer)
+    // A prize may have come without a notice.
+    const { balance } = answer
+    if (typeof balance === 'number' && balance !== yuvoCoins) void takeBalance(balance)
     return answer
   }
   const loadAgain = useEffectEvent(load)
 
+  useEffect(() => {
+    if (isInFront) wantLine()
+  }, [isInFront])
   // Also after the room in which a game ran: it lies in front of the lobby.
   useEffect(() => {
     if (isInFront && socket && isConnected) loadAgain()
@@ -72,6 +82,7 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, res
   }
 
   function retry() {
+    wantLine()
     setOffer((known) => ({ ...known, isLoading: true }))
     void load()
   }
@@ -79,3 +90,6 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, res
   const choose = (change: Partial<LobbyChoice>) => setChoice((now) => ({ ...now, ...change }))
   return { offer, choice, choose, play, retry, resume: wayBack(offer), isBusy }
 }
+
+/** Outside rooms the connection may have given up, and the lobby would load for ever. */
+const wantLine = () => socketLifecycleEvents.emit('LINE_WANTED')

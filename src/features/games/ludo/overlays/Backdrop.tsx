@@ -38,7 +38,9 @@ export function Backdrop({ onPress, isOnlyWayOut, isClear, children }: BackdropP
         {...pressBehind(onPress && (() => isReady && onPress()))}
         style={[StyleSheet.absoluteFill, !isClear && styles.dim]}
       />
-      <View style={[styles.place, isReady ? styles.open : styles.resting]}>{children}</View>
+      <View collapsable={false} style={[styles.place, isReady ? styles.open : styles.resting]}>
+        {children}
+      </View>
     </View>
   )
 }

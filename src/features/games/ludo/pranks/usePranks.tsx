@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useStore } from 'zustand'
+import { recordsIn } from '@/core/records'
 import { pushToast } from '@/features/notifications/toasts'
 import { useText } from '@/i18n/useText'
 import { useLudo } from '../controller/useLudo'
@@ -25,7 +26,7 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
   const t = useText('screens')
   const disguise = useDisguise()
   const offered = useStore(table.view, ({ config }) => config?.pranks)
-  const items = useLudo(table.controller, ({ prankItems }) => prankItems) ?? offered ?? []
+  const items = recordsIn(useLudo(table.controller, ({ prankItems }) => prankItems) ?? offered)
   const isOpen = useLudo(table.controller, isLive)
   const players = useLudo(table.controller, (state) => state.players)
   const [target, setTarget] = useState<{ uid: string; anchor: Place } | null>(null)

@@ -26,6 +26,8 @@ export function Piece({ piece: { color, id, pos, ms, moving, hidden }, place, ce
   const isStep = ms === STEP_MS
   return (
     <Animated.View
+      // As a style of an animated view "box-none" would get lost in a browser.
+      pointerEvents="box-none"
       style={[
         styles.box,
         isStep ? styles.steps : styles.glides,
@@ -39,8 +41,8 @@ export function Piece({ piece: { color, id, pos, ms, moving, hidden }, place, ce
       ]}
     >
       {onPress && <Glow size={size} />}
-      {/* Larger than what is seen: it would take the taps that only just miss the piece. */}
-      <Animated.View pointerEvents={onPress ? 'none' : 'auto'} style={isStep && hops[progressOf(color, pos) % 2]}>
+      {/* Else it would take the taps that only just miss a piece that may move, here or beside it. */}
+      <Animated.View pointerEvents="none" style={isStep && hops[progressOf(color, pos) % 2]}>
         <Figure color={color} size={box} scale={size / box} isHidden={hidden} />
       </Animated.View>
       {onPress && (
@@ -118,7 +120,6 @@ const styles = {
       left: 0,
       alignItems: 'center',
       justifyContent: 'center',
-      pointerEvents: 'box-none',
     },
     middle: { position: 'absolute', pointerEvents: 'none' },
     target: { position: 'absolute' },

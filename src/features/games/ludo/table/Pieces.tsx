@@ -24,7 +24,7 @@ export function Pieces({ controller, cell, selectable, onPress }: PiecesProps) {
   const press = (key: string) => (selectable.has(key) ? onPress : undefined)
   return (
     <View style={styles.layer}>
-      {/* Below all pieces: next to another one, a tap is for the piece it hits. */}
+      {/* Below all pieces: next to another one that may move, a tap is for the piece it hits. */}
       {keys.map((key) => selectable.has(key) && <Around key={key} {...{ controller, cell, onPress }} pieceKey={key} />)}
       {keys.map((key) => (
         <BoardPiece key={key} {...{ controller, cell }} pieceKey={key} onPress={press(key)} />
