@@ -12,11 +12,11 @@ export function CallingEmblem({ uri }: { uri: string | undefined }) {
     <View style={styles.place}>
       <Animated.View style={[styles.ring, StyleSheet.absoluteFill, loop(wave, 1800, 0, 'linear')]} />
       <View style={[styles.ring, styles.emblem]}>
-        {uri ? (
-          <FrescoImage source={uri} style={styles.picture} />
-        ) : (
-          <Icon name="people" size={40} color={colors.success} />
-        )}
+        <FrescoImage
+          source={uri}
+          instead={<Icon name="people" size={40} color={colors.success} />}
+          style={styles.picture}
+        />
       </View>
     </View>
   )

@@ -5,6 +5,7 @@ import { FocusedView } from '@/platform/screen/FocusedView'
 import { Button } from '@/ui/Button'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
+import { SURPRISE_MS } from '@/ui/sheets/pressShield'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { CallingEmblem } from './CallingEmblem'
@@ -15,7 +16,8 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
   const t = useText('liveRoom')
   const { familyName: family, callerName: caller, roomName: room } = call
   const title = t('familyCall.incomingTitle', { family })
-  const isReady = useReady(UNREAD_MS)
+  // It comes by itself, under fingers that are busy elsewhere.
+  const isReady = useReady(SURPRISE_MS)
 
   return (
     <View style={styles.backdrop}>
@@ -28,7 +30,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
         <Text numberOfLines={3} style={styles.body}>
           {t('familyCall.incomingBody', { caller, room })}
         </Text>
-        <View style={[styles.buttons, !isReady && styles.resting]}>
+        <View collapsable={false} style={[styles.buttons, !isReady && styles.resting]}>
           <View style={styles.half}>
             <Button kind="quiet" label={t('familyCall.stay')} onPress={onStay} />
           </View>
@@ -40,9 +42,6 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
     </View>
   )
 }
-
-/** It comes by itself, under fingers that are busy elsewhere. */
-const UNREAD_MS = 500
 
 const go = [colors.success, colors.success] as const
 const glow = [colors.successFade, withAlpha(colors.success, 0)] as const

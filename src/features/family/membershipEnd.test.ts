@@ -1,5 +1,5 @@
 import type { Family, MyFamilyInfo } from '@protocol/family'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { dialog } from '@/ui/sheets/dialog'
 import { endMembership, leaveOwnFamily, readMyFamily } from './membershipEnd'
@@ -21,9 +21,15 @@ async function read(family: Family | null) {
 }
 
 beforeEach(async () => {
+  vi.useFakeTimers()
   vi.spyOn(dialog, 'tell').mockResolvedValue()
   authEvents.emit('AUTH_LOGOUT')
   await read(moon)
+})
+// For a while, nobody is told of a family that they have left.
+afterEach(() => {
+  vi.runAllTimers()
+  vi.useRealTimers()
 })
 
 test.each<[string, () => unknown, number]>([

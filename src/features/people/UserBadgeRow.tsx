@@ -31,6 +31,9 @@ const sizes: Record<'xs' | 'sm' | 'md', Scale> = {
   xs: { h: 13, text: 8, icon: 8, px: 4 },
 }
 
+/** Whoever says no more is not shown as a man either. */
+const untold: readonly string[] = ['other', 'prefer_not_to_say']
+
 /** Role, gender and age, VIP and levels of a user as small capsules. */
 export function UserBadgeRow({
   age,
@@ -47,7 +50,7 @@ export function UserBadgeRow({
 }: UserBadgeRowProps) {
   const scale = sizes[size] ?? sizes.sm
   const roles = roleBadgesFor(role, businessRoles, { isModerator, isBroadcaster })
-  const shownGender = gender && gender !== 'other' ? gender : null
+  const shownGender = !gender || untold.includes(gender) ? null : gender === 'female' ? 'female' : 'male'
   const shownAge = age && age > 0 ? age : null
 
   const badges = [
@@ -72,11 +75,10 @@ function RoleBadge({ role, scale }: { role: RoleKey; scale: Scale }) {
   )
 }
 
-function GenderBadge({ gender, age, scale }: { gender: string | null; age: number | null; scale: Scale }) {
-  const isFemale = gender === 'female'
+function GenderBadge({ gender, age, scale }: { gender: 'female' | 'male' | null; age: number | null; scale: Scale }) {
   return (
-    <Capsule base={isFemale ? colors.genderFemale : colors.genderMale} h={scale.h} px={scale.px}>
-      <MaterialIcon name={isFemale ? 'gender-female' : 'gender-male'} size={scale.icon} color={colors.white} />
+    <Capsule base={palette.gender[gender ?? 'other']} h={scale.h} px={scale.px}>
+      {gender && <MaterialIcon name={`gender-${gender}`} size={scale.icon} color={colors.white} />}
       {age && <BadgeText text={age} scale={scale} />}
     </Capsule>
   )

@@ -25,19 +25,17 @@ export type UserRowProps = {
   tag?: ReactNode
   right?: ReactNode
   onPress?: () => void
-  onLongPress?: () => void
 }
 
 /** One person in a list. */
 export function UserRow(props: UserRowProps) {
-  const { person, size = 48, border, animated, line2, lead, mark, tag, right, onPress, onLongPress } = props
+  const { person, size = 48, border, animated, line2, lead, mark, tag, right, onPress } = props
   const open =
     onPress &&
     (() => {
       meet(person)
       onPress()
     })
-  const press = { onPress: open, onLongPress }
   const content = (
     <>
       {lead}
@@ -74,7 +72,7 @@ export function UserRow(props: UserRowProps) {
   )
 
   // Not a disabled button: the buttons on the right would count as disabled, too.
-  if (!onPress && !onLongPress) {
+  if (!onPress) {
     return (
       <View style={styles.row}>
         <View style={styles.person}>{content}</View>
@@ -84,8 +82,8 @@ export function UserRow(props: UserRowProps) {
   }
   return (
     // The whole row can be tapped. Screen readers and keyboards meet the person, then the buttons on the right.
-    <Pressable accessible={false} tabIndex={-1} {...press} style={styles.row}>
-      <Pressable {...press} role="button" style={({ pressed }) => [styles.person, pressed && styles.pressed]}>
+    <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.row}>
+      <Pressable onPress={open} role="button" style={({ pressed }) => [styles.person, pressed && styles.pressed]}>
         {content}
       </Pressable>
       {right}

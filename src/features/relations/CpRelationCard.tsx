@@ -28,7 +28,7 @@ export function CpRelationCard(props: CpRelationCardProps) {
   const t = useText('screens')
   const face = (
     <CpSlotImage slot="relation_card_bg" resizeMode="stretch" placeholder="surface" style={styles.art}>
-      <FittingText minScale={0.7} style={[styles.title, onMore && styles.besideMore]}>
+      <FittingText minScale={0.5} style={[styles.title, onMore && styles.besideMore]}>
         {title}
       </FittingText>
       <Avatar uri={avatar} name={name} size={RELATION_CARD.avatar} ring={ring} />

@@ -1,3 +1,4 @@
+import { keptAWhile } from '@/core/queryClient'
 import { getCpUpgradeConfig } from './cpUpgradeApi'
 import { getCloseFriends, getPairStatus, getRelationshipDailyTasks, getRelationshipDetail } from './relationsApi'
 
@@ -30,8 +31,8 @@ const FRESH_MS = 60_000
 
 /** Somebody's closest, whether a couple or not. */
 export const closeFriendsQuery = (userId: string) => ({
+  ...keptAWhile,
   queryKey: ['relations', 'close', userId],
   queryFn: () => getCloseFriends(userId),
   staleTime: FRESH_MS,
-  gcTime: FRESH_MS,
 })

@@ -6,6 +6,7 @@ import { IconButton } from '@/ui/IconButton'
 import { colors, spacing, typography } from '@/ui/theme'
 import { FamilyRoleLabel } from '../FamilyRoleLabel'
 import { familyPerson } from '../familyPerson'
+import { useFamilyPage } from '../page/familyPage'
 
 type MemberRowProps = {
   member: FamilyMember
@@ -14,6 +15,7 @@ type MemberRowProps = {
 }
 
 export function MemberRow({ member, onMenu }: MemberRowProps) {
+  const { isBusy } = useFamilyPage()
   const { user, role } = member
   const person = familyPerson(user)
   return (
@@ -29,6 +31,8 @@ export function MemberRow({ member, onMenu }: MemberRowProps) {
               icon="ellipsis-vertical"
               label={`${person.name} …`}
               color={colors.textSecondary}
+              // What is chosen meanwhile would be lost without a word.
+              disabled={isBusy}
               onPress={() => onMenu(member)}
             />
           )}

@@ -14,7 +14,7 @@ import { Button } from '@/ui/Button'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { shieldPresses } from '@/ui/sheets/pressShield'
+import { SURPRISE_MS, shieldPresses } from '@/ui/sheets/pressShield'
 import { springIn } from '@/ui/springIn'
 import { colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
@@ -36,15 +36,12 @@ export function PartyWelcomeSheet() {
   )
 }
 
-/** By then nobody can have read it. */
-const UNREAD_MS = 500
-
 function Welcome() {
   const t = useText('liveRoom')
   const { width } = useWindowDimensions()
   const party = useRoom(({ parties }) => parties.live)
   const host = useHost()
-  const isReady = useReady(UNREAD_MS)
+  const isReady = useReady(SURPRISE_MS)
   useEffect(() => replaceToast(callsToParty), [])
   if (!party) return null
   const cardWidth = Math.min(width - 40, 340)

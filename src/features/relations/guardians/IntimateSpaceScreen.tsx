@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
+import { useToldHere } from '@/features/notifications/useToldHere'
 import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
@@ -50,6 +51,7 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
   const actions = useGuardianActions(userId, partner.name)
   const [open, setOpen] = useState<{ step: SpaceStep; relation?: GuardianRelation }>({ step: 'closed' })
   const [areRulesOpen, showRules] = useState(false)
+  useToldHere('guardian', userId)
 
   const pair = pairOfGuardians(relations, viewerId)
   const opened = pair.active.find(({ relateType }) => relateType === open.relation?.relateType)

@@ -1,8 +1,12 @@
+import { View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { roomFor } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { RequestRow } from '@/ui/lists/RequestRow'
 import { BindTile } from '../pair/BindTile'
 import { type ListedRelation, relationTitle } from '../relationList'
+
+const FACE = 60
 
 type BoundRowProps = {
   /** The couple on the cover. */
@@ -25,13 +29,15 @@ export function BoundRow({ bound, canPick, bindLevel: level, busy, onPick, onUnb
     return (
       <RequestRow
         lead={
-          <AvatarWithFrame
-            profilePicture={profilePicture}
-            equippedFrameUrl={equippedFrameUrl}
-            name={name}
-            size={60}
-            frameOverflow
-          />
+          <View style={roomFor(equippedFrameUrl, FACE)}>
+            <AvatarWithFrame
+              profilePicture={profilePicture}
+              equippedFrameUrl={equippedFrameUrl}
+              name={name}
+              size={FACE}
+              frameOverflow
+            />
+          </View>
         }
         title={name}
         sub={relationTitle(t, bound)}

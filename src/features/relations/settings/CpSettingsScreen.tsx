@@ -8,6 +8,7 @@ import { Screen } from '@/ui/Screen'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { spacing, typography } from '@/ui/theme'
 import { CpOperateSheet } from '../CpOperateSheet'
+import { RELATION_CARD } from '../CpRelationCard'
 import { couplesQuery } from '../couplesQuery'
 import { CP } from '../cpArt'
 import { ListedCard } from '../ListedCard'
@@ -135,5 +136,6 @@ function useBindLevel(partnerId = ''): number {
 const styles = StyleSheet.create({
   none: { ...typography.body, padding: spacing.lg, textAlign: 'center', color: CP.textSub },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.md, paddingVertical: spacing.sm },
-  cell: { width: '33.33%', alignItems: 'center' },
+  // On narrow phones, where three would lie over each other, two stand in a row.
+  cell: { width: '33.33%', minWidth: RELATION_CARD.width, alignItems: 'center' },
 })

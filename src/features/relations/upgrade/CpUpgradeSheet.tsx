@@ -21,7 +21,7 @@ import { relationsChanged } from '../relationsChanged'
 import { CpRelationConfirmDialog } from './CpRelationConfirmDialog'
 import { UpgradeButton } from './UpgradeButton'
 import { UpgradeOffer } from './UpgradeOffer'
-import { changeQuestion, type UpgradeChoice, upgradeChoice } from './upgradeChoice'
+import { changeQuestion, isInvitation, type UpgradeChoice, upgradeChoice } from './upgradeChoice'
 
 export type CpUpgradeSheetProps = {
   visible: boolean
@@ -117,9 +117,9 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, bought: () => void
     short: () => tellShort(texts),
     send: (type) => payOnce((options) => commitCpUpgrade(userId, type.key, options)),
     refresh: relationsChanged,
-    done({ result }) {
+    done(answer) {
       bought()
-      tellOfOffer(texts.title, result === 'INVITE_CREATED' ? t('cpUpgrade.invitePending') : texts.applied)
+      tellOfOffer(texts.title, isInvitation(answer, mode) ? t('cpUpgrade.invitePending') : texts.applied)
     },
     failed: (error) => failOffer(error, texts),
   })

@@ -1,7 +1,7 @@
 import type { CpUpgradeConfig } from '@protocol/relations'
 import { expect, test } from 'vitest'
 import { i18n } from '@/i18n/i18n'
-import { changeQuestion, choiceNote, upgradeChoice } from './upgradeChoice'
+import { changeQuestion, choiceNote, isInvitation, upgradeChoice } from './upgradeChoice'
 
 const t = i18n.bind('screens')
 const type = (key: string, order: number, enabled = true) => ({
@@ -58,4 +58,10 @@ test('an invitation that waits comes before all other notes', () => {
   const waiting = { ...running, saleInvite: { mine: true } }
   expect(choiceNote(t, waiting, upgradeChoice(waiting))).toContain('still waiting')
   expect(choiceNote(t, open, upgradeChoice(open))).toContain('72h')
+})
+
+test('asked for again after a lost answer, an upgrade isn’t told as running before the partner agrees', () => {
+  const repeat = { alreadyProcessed: true }
+  expect(isInvitation(repeat, 'first')).toBe(true)
+  expect(isInvitation(repeat, 'renew')).toBe(false)
 })

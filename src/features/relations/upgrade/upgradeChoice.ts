@@ -1,4 +1,4 @@
-import type { CpUpgradeConfig, CpUpgradeType } from '@protocol/relations'
+import type { CpUpgradeConfig, CpUpgradeType, PaidAnswer } from '@protocol/relations'
 import { numberOf } from '@/core/records'
 import { dateText, msOf } from '@/core/times'
 import type { Translate } from '@/i18n/textTypes'
@@ -28,6 +28,10 @@ export function upgradeChoice(config: CpUpgradeConfig | null | undefined, picked
 
 const onSale = (types: CpUpgradeConfig['types']): CpUpgradeType[] =>
   (types ?? []).filter((type) => type?.enabled).sort((one, other) => (one.order ?? 0) - (other.order ?? 0))
+
+/** Whether the partner has yet to agree. The answer to a repeat may not say; more days of what runs hold at once. */
+export const isInvitation = ({ result, alreadyProcessed }: PaidAnswer, mode: UpgradeChoice['mode']): boolean =>
+  result ? result === 'INVITE_CREATED' : alreadyProcessed === true && mode !== 'renew'
 
 /** When a renewed upgrade ends. */
 export function newEnd(config: CpUpgradeConfig, { days }: CpUpgradeType, now: number): string {

@@ -92,7 +92,7 @@ function useKickLogs(enabled: boolean): PagedListState<LogEntry> {
     enabled: enabled && roomId !== '',
     async load() {
       const askedAt = serverNow()
-      const { logs } = await getKickLogs(roomId)
+      const { logs } = (await getKickLogs(roomId)) ?? {}
       return { rows: recordsIn(logs).map((entry) => withEnd(entry, askedAt)) }
     },
   })

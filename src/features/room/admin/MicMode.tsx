@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
@@ -35,6 +35,8 @@ export function MicMode({ visible, close }: { visible: boolean; close: () => voi
             <Pressable
               key={mode.count}
               accessibilityRole="button"
+              // Otherwise each seat of the picture is read out as a plus.
+              aria-label={t('room.micCount', { count: mode.count })}
               {...pressedState(isSelected)}
               onPress={() => choose(mode.count)}
               style={({ pressed }) => [styles.card, isSelected && styles.selected, pressed && styles.pressed]}
@@ -58,7 +60,8 @@ export function MicMode({ visible, close }: { visible: boolean; close: () => voi
 }
 
 function Seats({ rows, isDense }: { rows: readonly number[]; isDense: boolean }) {
-  const size = isDense ? 11 : 18
+  const isNarrow = useWindowDimensions().width < 340
+  const size = isDense ? 11 : isNarrow ? 16 : 18
   return (
     <View style={[styles.rows, isDense && styles.dense]}>
       {rows.map((seats, row) => (
@@ -81,9 +84,9 @@ function Seats({ rows, isDense }: { rows: readonly number[]; isDense: boolean })
 
 const styles = StyleSheet.create({
   hint: { ...typography.caption, ...paragraph, color: colors.warning, marginBottom: spacing.md },
-  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.s6 },
   card: {
-    // Three beside each other, with the gaps between them.
+    // Three beside each other, with the gaps between them, on small phones too.
     width: '31.5%',
     minHeight: 116,
     alignItems: 'center',

@@ -16,8 +16,8 @@ export const MIC_MODE_OPTIONS: readonly MicMode[] = [
 ]
 
 /** The largest room is for those who run an agency. */
-export const micModesFor = (roles: readonly BusinessRole[] = []) =>
-  MIC_MODE_OPTIONS.filter(({ agencyOnly }) => !agencyOnly || roles.includes('agency_owner'))
+export const micModesFor = (roles: readonly BusinessRole[] | null | undefined) =>
+  MIC_MODE_OPTIONS.filter(({ agencyOnly }) => !agencyOnly || roles?.includes('agency_owner'))
 
 /** These have the host's seat in front. */
 const withFront: Record<number, readonly number[]> = { 5: [1, 4], 9: [1, 4, 4], 12: [2, 5, 5] }

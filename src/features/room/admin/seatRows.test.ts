@@ -13,6 +13,7 @@ test.each<[string, ReturnType<typeof me>, string | null, SeatRow[]]>([
   ['an admin on a guest', me('admin'), 'guest', moderation],
   ['an admin on the host', me('admin'), 'host', ['hostSeat']],
   ['an admin on another admin', me('admin'), 'other', ['protectedAdmin']],
+  ['a former admin on a guest', me('former'), 'guest', []],
   ['the host on their own seat', me('host'), 'host', ['muteOwn', 'leave']],
   ['staff on the host', me('guest', true), 'host', moderation],
   ['staff on their own seat', me('guest', true), 'guest', [...moderation, 'muteOwn', 'leave']],

@@ -1,5 +1,6 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { roomRights } from '@protocol/rules/roomRights'
+import { resolveRoomRole } from '@protocol/rules/roomRoles'
 import type { SeatSlot, Viewer } from '@/features/visit/roomTypes'
 
 export type SeatRow =
@@ -30,6 +31,8 @@ export function seatRows(me: Viewer, room: LiveRoomRecord | null, { slot, isMine
   const rows: SeatRow[] = canAct ? ['mute', 'lock', 'removeFromSeat', 'removeFromRoom'] : []
   if (rights.block) rows.push('block')
   if (isOwn) rows.push('muteOwn', 'leave')
-  if (rows.length === 0) rows.push(slot.role === 'host' ? 'hostSeat' : 'protectedAdmin')
+  // Whoever is an admin no longer finds nothing on the seats of guests.
+  const role = resolveRoomRole(room, slot.id)
+  if (rows.length === 0 && role !== 'user') rows.push(role === 'host' ? 'hostSeat' : 'protectedAdmin')
   return rows
 }

@@ -1,4 +1,5 @@
 import { getUserId } from '@protocol/rules/roomRoles'
+import { recordsIn } from '@/core/records'
 import { getUserFollowers } from '@/features/people/usersApi'
 import { buildMember } from '@/features/visit/people/roomPeople'
 import type { RoomMember } from '@/features/visit/roomTypes'
@@ -16,7 +17,7 @@ export function useFollowers(enabled: boolean) {
     enabled: enabled && hostId !== '',
     async load() {
       const { followers } = await getUserFollowers(hostId, 1, MOST_FOLLOWERS)
-      return { rows: followers.flatMap((user) => buildMember(user, 'user', me) ?? []) }
+      return { rows: recordsIn(followers).flatMap((user) => buildMember(user, 'user', me) ?? []) }
     },
   })
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { useRoomVisit } from '@/features/visit/roomVisit'
@@ -8,7 +8,7 @@ import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
 import { staysInField } from '@/platform/screen/isTyping'
 import { useFootPad } from '@/platform/screen/keyboard'
-import { expectCorrection, isLateCorrection } from '@/platform/screen/lateCorrection'
+import { expectCorrection, isLateCorrection, useClearAgain } from '@/platform/screen/lateCorrection'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, palette, radius, spacing, typography } from '@/ui/theme'
@@ -57,6 +57,8 @@ function MicrophonePill() {
 /** Draws anew with every letter, so it stands alone. */
 function GameChatInput() {
   const field = useChatField()
+  const input = useRef<TextInput>(null)
+  useClearAgain(field.value, input)
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   useEffect(() => {
     if (isMinimized) Keyboard.dismiss()
@@ -64,6 +66,7 @@ function GameChatInput() {
   return (
     <TextInput
       {...field}
+      ref={input}
       onChangeText={(text) => isLateCorrection(text, field.value) || field.onChangeText(text)}
       accessibilityLabel={field.placeholder}
       returnKeyType="send"

@@ -173,6 +173,8 @@ const styles = StyleSheet.create({
     backgroundColor: palette.overlay.medium,
     borderWidth: 1,
     borderColor: palette.glass.borderSoft,
+    // In narrow windows its words would run below the senders.
+    overflow: 'hidden',
   },
   words: { flexShrink: 1, minWidth: 40 },
   name: { ...typography.bodySm, lineHeight: 17, fontWeight: typography.weight.semibold, color: colors.text },

@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   // Crowns reach out of their seats.
   belowBar: { paddingTop: spacing.s40 + spacing.md },
   strip: { flexGrow: 0, maxHeight: 70 },
-  // Frames reach out of their seats.
-  stripRow: { gap: spacing.md, paddingTop: spacing.md, paddingHorizontal: spacing.md },
+  // Frames reach out of their seats, and the numbers of hidden people stand below their names.
+  stripRow: { gap: spacing.md, paddingTop: spacing.sm, paddingBottom: spacing.s10, paddingHorizontal: spacing.md },
   row: { flexDirection: 'row', justifyContent: 'center' },
 })

@@ -16,7 +16,11 @@ export const customThemesKey = ['customThemes'] as const
 export const getMyCustomThemes = async () => toCustomThemes(await call('GET /voice/custom-themes'))
 
 /** Of GIFs and videos the server cuts out the part to show. */
-export const uploadCustomTheme = ({ file, crop }: CroppedFile) =>
-  upload('POST /voice/custom-theme', {}, { ...(crop && cropFields(crop)), themeImage: file }, { timeoutMs: 120_000 })
+export function uploadCustomTheme({ file, crop }: CroppedFile) {
+  // What people call their files is nobody's business.
+  const ending = /\.(\w+)$/.exec(file.name || file.uri)?.[1] ?? 'jpg'
+  const themeImage = { ...file, name: `theme.${ending.toLowerCase()}` }
+  return upload('POST /voice/custom-theme', {}, { ...(crop && cropFields(crop)), themeImage }, { timeoutMs: 120_000 })
+}
 
 export const deleteCustomTheme = (id: string) => call('DELETE /voice/custom-theme/:id', { id })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { shownName } from '@/features/visit/people/seatNames'
+import { hiddenNumberOf } from '@/features/people/hiddenNames'
+import { isHidden, shownName } from '@/features/visit/people/seatNames'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
@@ -28,7 +29,8 @@ export function FlatSlotCard({ participant, seatNumber, seatLabel, team, cardWid
           <>
             <Picture person={person} size={FACE} />
             <Text numberOfLines={1} style={styles.name}>
-              {shownName(person)}
+              {/* The mask says that they hide. They differ by their number. */}
+              {(isHidden(person) && hiddenNumberOf(person.name)) || shownName(person)}
             </Text>
             {person.isMuted && <MaterialIcon name="microphone-off" size={10} color={colors.white} />}
             <Voice userId={person.id} color={look.accent} isFlat />

@@ -57,7 +57,9 @@ function Team({ team, points, level = 0 }: { team: BattleTeam; points?: number; 
       <View style={[styles.dot, { backgroundColor: color, boxShadow: `0 0 6px ${color}` }]} />
       <View style={styles.score}>
         {points === undefined ? (
-          <Text style={[styles.preparing, isBlue && styles.right]}>{t('teamBattle.preparing')}</Text>
+          <FittingText minScale={0.6} style={[styles.preparing, isBlue && styles.right]}>
+            {t('teamBattle.preparing')}
+          </FittingText>
         ) : (
           <FittingText minScale={0.6} style={[styles.points, { textShadowColor: color }, isBlue && styles.right]}>
             {grouped(points)}

@@ -25,16 +25,18 @@ export function ClaimFlow() {
 }
 
 function Claim({ shown }: { shown: ShownLaunch }) {
-  const { step, launch } = shown
+  const { step } = shown
   const isSeen = useEffectsSeen()
   const isDue = step !== 'waiting' && step !== 'film'
   useEffect(() => {
-    // Nobody loses their reward by leaving before it.
+    // Nobody loses their rewards by leaving before them.
     const { signal } = visit
-    const leave = () => endLaunch(launch.key)
+    const leave = () => {
+      for (const { launch } of useRoom.getState().launches) endLaunch(launch.key)
+    }
     signal.addEventListener('abort', leave)
     return () => signal.removeEventListener('abort', leave)
-  }, [launch.key])
+  }, [])
   return isSeen && isDue && <ClaimCard shown={shown} />
 }
 

@@ -65,6 +65,13 @@ test('whoever closes the card gets the reward, too, once', async () => {
   expect([server.calls, first()]).toEqual([1, undefined])
 })
 
+test('whoever leaves before the card has come gets the reward, too', () => {
+  launch(true)
+  server.answer = won
+  endLaunch(1)
+  expect(server.calls).toBe(1)
+})
+
 test('an answer for the last room changes nothing in the next', async () => {
   launch(true)
   await playLaunch(false)

@@ -54,11 +54,11 @@ export async function playLaunch(hasFilm: boolean): Promise<void> {
 export const endFilm = (key: number): void =>
   useRoom.setState((room) => moveLaunch(room, key, 'film', { step: 'claim', isBusy: false }))
 
-/** Closes the card. Whoever hasn't asked for their reward gets it all the same. */
+/** However far it has come. Whoever hasn't asked for their reward gets it all the same. */
 export function endLaunch(key: number): void {
   const shown = useRoom.getState().launches.find(({ launch }) => launch.key === key)
   useRoom.setState((room) => closeLaunch(room, key))
-  if (shown?.step !== 'claim' || shown.isBusy) return
+  if (!shown || shown.step === 'success' || shown.step === 'fail' || (shown.step === 'claim' && shown.isBusy)) return
   for (const { launchId, rewardsEnabled } of launchesOf(shown)) {
     if (rewardsEnabled) askForReward(launchId).catch(() => logger.warn('[rocket] reward not claimed'))
   }
@@ -75,8 +75,10 @@ export async function claimReward(): Promise<void> {
     try {
       return outcomeOf(await askForReward(launchId), Math.random())
     } catch (error) {
-      if (rewardsEnabled) throw error
-      return outcomeOf(sampleClaim(about, me.id), Math.random())
+      if (!rewardsEnabled) return outcomeOf(sampleClaim(about, me.id), Math.random())
+      if (launchId) throw error
+      // Trying again would never help.
+      return { step: 'fail' } as const
     }
   }
   const move = (to: LaunchStep) => {
