@@ -63,11 +63,15 @@ test('back ends an edit, then leads through the chats; whoever has blocked someb
     await ayse.goBack()
     await own.waitFor()
 
+    const visits: string[] = []
+    ayse.on('request', (request) => void (request.url().includes('recordVisit') && visits.push(request.url())))
     await ayse.evaluate(`go('UserProfile', { userId: '${idOf('can')}' })`)
     await press(ayse, 'Options')
     await ayse.getByText('Block User', { exact: true }).click()
     await press(ayse, 'Block')
     await press(ayse, 'OK')
+    // Whoever is blocked doesn't read of it among their visitors.
+    expect(visits).toHaveLength(1)
     await own.waitFor()
     await write(ayse, 'orada mısın?')
     await ayse.getByText('You have blocked this user').waitFor()

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { noAnswer, press, readNotice } from './steps'
 import { walk } from './walk'
@@ -22,6 +22,12 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
     await control.press('Carry out, but lose the answer', { call: 'POST /posts', answer: 'broken' })
     await press(can, 'Create Post')
     await can.getByRole('textbox').fill('merhaba #müzik')
+    // On its way it can't be kept from others any more, and nobody must believe so.
+    const hold = async (route: Route) => {
+      await can.getByRole('radio', { name: 'Only Me', disabled: true }).waitFor()
+      await route.continue()
+    }
+    await can.route('**/posts', hold, { times: 1 })
     await press(can, 'Post')
     await readNotice(can, noAnswer)
     // Nor does anybody hear of a short gap in the line.

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { idOf } from '../server/people/samplePeople'
+import { press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('a new follower counts at the bell; from a room their toast leads to them, and back leads into the room', () =>
@@ -47,6 +48,15 @@ test('news of one person is folded, and an invitation is accepted once a contrac
     await ayse.goBack()
     // Of the three, one is read.
     await ayse.getByRole('tab', { name: `Unread (${unread + 2})` }).waitFor()
+
+    await ayse.evaluate("void pushMessage({ type: 'agency_invitation_ready' })")
+    await ayse.getByRole('button', { name: /^Agency Invitation Jule/ }).click()
+    await press(ayse, 'Decline')
+    await ayse.getByText(/^Decline the invitation from/).waitFor()
+    await press(ayse, 'Decline')
+    await readNotice(ayse, 'Invitation declined')
+    await press(ayse, 'Back')
+    await ayse.getByRole('button', { name: 'Search' }).click()
 
     await can.getByRole('button', { name: 'Search' }).waitFor()
     await control.press('Invite to an agency', { person: 'can', as: 'broadcaster', offer: 'full' })

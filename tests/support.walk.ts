@@ -4,8 +4,12 @@ import { walk } from './walk'
 
 test('an assistant answers, then a person; the chat is rated and can be read again', () =>
   walk(['can'], async ({ can, control }) => {
+    for (const call of ['GET /support/chat', 'GET /support/faq']) {
+      await control.press('Answer in place of a call', { call, times: 1 })
+    }
     await can.getByRole('tab', { name: 'Profile' }).click()
     await press(can, /^Support/)
+    await press(can, 'Retry')
     await can.getByRole('button', { name: /^Q1/ }).click()
     await press(can, 'Not solved')
     await press(can, 'Connect to an agent')

@@ -44,7 +44,7 @@ export function GenderField({ value, title, onChange, ...field }: GenderFieldPro
 type BirthDateFieldProps = PersonFieldProps<Date | null> & {
   /** Of the wheel. */
   title: string
-  /** Then "Done" takes the day on show, also when nobody has turned the wheel. */
+  /** Then "Done" takes the day on show, also when nobody has turned the wheel. A date that stands there stays. */
   isRequired?: boolean
 }
 
@@ -58,7 +58,7 @@ export function BirthDateField({ value, title, isRequired, onChange, ...field }:
       // Counts at once, also for those who close the sheet without "Done".
       onTurn: onChange,
     })
-    if (birthDate && isRequired) onChange(birthDate)
+    if (birthDate && isRequired && !value) onChange(birthDate)
   }
 
   return <FormField {...field} value={dayText(value)} onPress={ask} />

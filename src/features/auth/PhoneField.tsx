@@ -12,7 +12,6 @@ export type PhoneFieldProps = {
   value: string
   onChange: (text: string) => void
   disabled?: boolean
-  autoFocus?: boolean
   onSubmit?: () => void
 }
 

@@ -38,7 +38,7 @@ export function useGiftShow({ isSeen, newGift, playGift }: Chat, onReceived: () 
   return { gift: isSeen ? gift : null, show, play: setGift, end: () => setGift(null) }
 }
 
-const shownGift = ({ imageUrl = '', animationUrl = '', quantity = 1, alphaSide }: MessageGift): ShownGift => ({
+const shownGift = ({ imageUrl, animationUrl, quantity = 1, alphaSide }: MessageGift): ShownGift => ({
   giftImageUrl: getFullUrl(imageUrl),
   giftAnimationUrl: getFullUrl(animationUrl),
   quantity,

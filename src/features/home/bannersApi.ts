@@ -1,8 +1,8 @@
 import type { SendOptions } from '@/core/calls/apiClient'
 import { call } from '@/core/calls/call'
 
-const getBanners = (location: 'home' | 'feed', options?: SendOptions) =>
-  call('GET /admin/banners/active', { location }, undefined, options)
+const getBanners = async (location: 'home' | 'feed', options?: SendOptions) =>
+  (await call('GET /admin/banners/active', { location }, undefined, options)) ?? { banners: [] }
 
 export const getHomeBanners = (options?: SendOptions) => getBanners('home', options)
 export const getFeedBanners = () => getBanners('feed')

@@ -14,7 +14,7 @@ export function useHomeExtras() {
   const countries = useQuery({
     queryKey: ['home', 'countries'],
     queryFn: async () =>
-      recordsIn((await getActiveCountries()).countries)
+      recordsIn((await getActiveCountries())?.countries)
         .map(({ country }) => country)
         .filter(Boolean),
     staleTime: FRESH_MS,

@@ -15,6 +15,7 @@ test.each([
 test.each([
   ['mailto:help@yuvo.example', true],
   ['tel:+905550000002', true],
+  ['whatsapp://chat?code=abc', true],
   ['market://details?id=com.yuvolive.app', true],
   ['https://play.google.com/store/apps/details?id=com.yuvolive.app', true],
   ['https://play.google.com.other.example/store/', false],

@@ -9,7 +9,7 @@ export function siteAddress(text: string | undefined): string | null {
 }
 
 const forOtherApps =
-  /^(tel|mailto|market|itms-appss?):|^https:\/\/(play\.google\.com\/store|(apps|itunes)\.apple\.com)\//i
+  /^(tel|sms|mailto|whatsapp|tg|market|itms-appss?):|^https:\/\/(play\.google\.com\/store|(apps|itunes)\.apple\.com)\//i
 
-/** Calls, mails and the store, which the phone opens better than a page. */
+/** Calls, mails, messengers and the store, which the phone opens better than a page. */
 export const isForOtherApps = (address: string): boolean => forOtherApps.test(address)

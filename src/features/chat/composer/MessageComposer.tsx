@@ -4,6 +4,7 @@ import { useAfter } from '@/core/useAfter'
 import { useText } from '@/i18n/useText'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { cursorToEnd } from '@/platform/screen/cursorToEnd'
+import { DOUBLE_TAP_MS } from '@/ui/sheets/pressShield'
 import { spacing } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { StartButton } from '../inbox/StartButton'
@@ -41,8 +42,6 @@ export type MessageComposerProps = {
 const MAX_LENGTH = 1000
 /** By then the menu is gone that the edit was chosen from. */
 const FOCUS_AFTER_MS = 300
-/** The second half of a double tap comes by then. */
-const DOUBLE_TAP_MS = 350
 
 /** Writes to somebody. Without a text, there are other things to send. */
 export function MessageComposer(props: MessageComposerProps) {

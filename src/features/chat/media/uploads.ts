@@ -54,7 +54,9 @@ export const uploadWays: Record<MediaKind, Way> = {
     lost: 'components:chatDetail.failedSendVoice',
   },
   video: {
-    async send([message], { conversationId = '' }, options) {
+    async send([message], { conversationId }, options) {
+      // Refused, it would be gone, and the film exists nowhere else.
+      if (!conversationId) throw new Error('A video needs a conversation')
       const length = message?.media?.duration
       const form = { conversationId, ...(length && { duration: `${length}` }), video: fileOf(message as ThreadMessage) }
       const answer = await upload('POST /chat/upload/video', {}, form, {

@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { refreshSettings } from '@/core/appSettings'
 import { onSessionEnd } from '@/core/buses'
 import { isLost } from '@/core/calls/requestKeys'
 import { unsentPart } from '@/core/keptForSession'
@@ -57,6 +58,8 @@ export async function sendComment(postId: string): Promise<void> {
     } catch (error) {
       // What it answers is gone. The words can still stand for themselves.
       if (saysGone(error)) changeDraft(postId, { replyTo: null })
+      // It may take a higher level by now: then the next press says which.
+      else void refreshSettings()
       throw error
     }
     // What they have typed or chosen meanwhile is for the next one.

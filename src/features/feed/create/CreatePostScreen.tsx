@@ -87,6 +87,8 @@ function Words() {
 function Privacy() {
   const t = useText('screens')
   const privacy = useNewPost((post) => post.privacy)
+  // It goes out to those who were chosen before: another choice would only seem to hold.
+  const isLeaving = useNewPost(isOnItsWay)
   return (
     <FormSection title={t('createPost.privacyTitle')}>
       <RadioTiles
@@ -96,6 +98,7 @@ function Privacy() {
           return { value, label: t(text), icon }
         })}
         value={privacy}
+        disabled={isLeaving}
         onChange={(chosen) => changeNewPost({ privacy: chosen })}
       />
     </FormSection>

@@ -135,12 +135,7 @@ test('once a whole video has gone out, neither "Cancel" nor leaving calls it bac
 test.each<[string, () => void, shown: string, freed: string[]]>([
   ['other words stay, without its photos', () => changeNewPost({ text: 'günaydın' }), 'günaydın written', ['a']],
   ['photos with a new one stay', () => changePhotos((photos) => [...photos, file('b')]), ' merhaba  a b written', []],
-  [
-    'a space less and other readers are no next one',
-    () => changeNewPost({ text: 'merhaba', privacy: 'friends' }),
-    'written',
-    ['a'],
-  ],
+  ['a space less is no next one', () => changeNewPost({ text: 'merhaba' }), 'written', ['a']],
 ])('once a post has arrived, %s', async (_name, begin, after, gone) => {
   const done = sendWithPhoto()
   leaveNewPost()

@@ -81,7 +81,7 @@ export const isTooLong = ({ text }: NewPost): boolean => text.trim().length > MA
 
 const hasSameFiles = (one: NewPost, other: NewPost): boolean => one.photos === other.photos && one.video === other.video
 
-/** What was sent, though its author may have thought of other readers since. */
+/** What was sent. */
 const isSame = (one: NewPost, other: NewPost): boolean =>
   one.text.trim() === other.text.trim() && hasSameFiles(one, other)
 

@@ -28,7 +28,7 @@ export function InvitationCard({ invitation, onPress }: Props) {
         <InvitationStatusBadge status={finalStatus} />
         <Text style={styles.role}>
           {inviteRoleWord(invitationType)(t)}
-          {commissionShare !== undefined && (
+          {commissionShare != null && (
             <>
               {' · '}
               <Text style={styles.share}>{t('notification.commissionPercent', { x: commissionShare })}</Text>

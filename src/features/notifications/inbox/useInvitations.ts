@@ -7,6 +7,7 @@ import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
 import { useFailureNotice } from '@/ui/sheets/useFailureNotice'
 import { answered } from '../answers/invitationTexts'
+import { clearInvitationBanner } from '../invitationBanner'
 
 export const myInvitationsKey = ['invitations']
 
@@ -37,9 +38,12 @@ export function useInvitations() {
     query,
     list: data ?? [],
     reload,
-    take: (id: string, answer: Answer) =>
+    take(id: string, answer: Answer) {
+      // Answered from among the other news, it is none for the tabs either.
+      clearInvitationBanner()
       queryClient.setQueryData<AgencyInvitation[]>(myInvitationsKey, (list) =>
         list?.map((invitation) => (invitation._id === id ? answered(invitation, answer === 'accept') : invitation)),
-      ),
+      )
+    },
   }
 }

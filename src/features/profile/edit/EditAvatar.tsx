@@ -6,6 +6,7 @@ import { useText } from '@/i18n/useText'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { dialog } from '@/ui/sheets/dialog'
 import { spacing } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
 import { AvatarSheet } from './AvatarSheet'
 import { pickAvatar } from './pickAvatar'
 import { useAvatarChange } from './useAvatarChange'
@@ -25,6 +26,8 @@ export function EditAvatar({ user }: { user: SessionUser }) {
     const avatar = await pickAvatar(user.vip?.level ?? 0)
     if (avatar) await run(avatar)
   }
+  // A second tap would open another gallery above the first.
+  const choosing = useAction({ send: chooseOwn })
 
   return (
     <View style={styles.place}>
@@ -40,7 +43,7 @@ export function EditAvatar({ user }: { user: SessionUser }) {
           <PendingApprovalBadge textKey="avatarNote" />
         </View>
       )}
-      <AvatarSheet visible={isOpen} busy={busy} onClose={() => setOpen(false)} onUpload={chooseOwn} onChoose={run} />
+      <AvatarSheet visible={isOpen} busy={busy} onClose={() => setOpen(false)} onUpload={choosing.run} onChoose={run} />
     </View>
   )
 }

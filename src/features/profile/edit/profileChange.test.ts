@@ -26,6 +26,12 @@ test.each<[string, Partial<SessionUser>, Partial<ProfileAnswers>, Outcome]>([
     { username: 'Ayşe', bio: '', dateOfBirth: null, gender: '', location: '' },
   ],
   [
+    'nothing known, said with nulls',
+    JSON.parse('{ "bio": null, "dateOfBirth": null, "gender": null, "location": null }'),
+    {},
+    { username: 'Ayşe', bio: '', dateOfBirth: null, gender: '', location: '' },
+  ],
+  [
     'a new birthday is the same day everywhere',
     {},
     { birthDate: new Date(1999, 0, 1) },

@@ -14,10 +14,17 @@ export type ProfileAnswers = {
 }
 
 /** What the server knows, before anybody changes it. */
-export function answersOf({ username = '', bio = '', dateOfBirth, gender = '', location = '' }: SessionUser) {
+export function answersOf({ username, bio, dateOfBirth, gender, location }: SessionUser) {
   const day = dayKey(dateOfBirth)
   const birthDate = day === '' ? null : new Date(`${day}T12:00`)
-  return { nickname: username, bio, birthDate, gender, country: location } satisfies ProfileAnswers
+  // Some services write null for what nobody has filled in.
+  return {
+    nickname: username ?? '',
+    bio: bio ?? '',
+    birthDate,
+    gender: gender ?? '',
+    country: location ?? '',
+  } satisfies ProfileAnswers
 }
 
 /** The text that says what has to be changed first, else what goes to the server: all of it, changed or not. */

@@ -1,3 +1,4 @@
+import { queryClient, readAnew } from '@/core/queryClient'
 import { postsKey } from '@/features/feed/knownPosts'
 import { profileQuery } from '@/features/people/profileQuery'
 import { block, endFriendship, unblock } from '@/features/people/reachOut'
@@ -65,8 +66,13 @@ export function useParting(userId: string, { leave }: { leave: () => void }) {
   return useAction<keyof typeof partings>({
     ask: (parting) => partings[parting].question,
     send: (parting) => partings[parting].send(userId),
-    // Which posts the viewer may see changes, too.
-    refresh: [profileQuery(userId).queryKey, postsKey('by', userId)],
+    refresh: () =>
+      Promise.all([
+        // Not as a visit: whoever is blocked would find it among theirs.
+        queryClient.fetchQuery({ ...profileQuery(userId), staleTime: 0 }),
+        // Which posts the viewer may see changes, too.
+        readAnew([postsKey('by', userId)]),
+      ]),
     done(_answer, parting) {
       dialog.tell({ ...partings[parting].done, tone: 'success' })
       if (parting === 'block') leave()

@@ -21,6 +21,12 @@ export function useSupportChat(context?: PaymentSupportContext) {
   const lang = useLanguage().slice(0, 2)
   const faq = useQuery({ queryKey: ['supportFaq', lang], queryFn: () => getSupportFaq(lang) })
   const categories = faq.data ?? []
+  // What keeps the chat from coming mostly keeps the questions, too. They follow with its next load.
+  const isComplete = !shown.query.isFetching && !shown.query.error
+  const askAgain = useEffectEvent(() => faq.data?.length === 0 && faq.refetch())
+  useEffect(() => {
+    if (isComplete) void askAgain()
+  }, [isComplete])
   // The assistant answers in the language of the page.
   const renew = useEffectEvent((_lang: string) => shown.isLoaded && chat.thread.catchUp())
   useEffect(() => void renew(lang), [lang])
