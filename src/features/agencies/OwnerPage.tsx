@@ -27,7 +27,6 @@ export function OwnerPage({ dashboard, query, onCommissions }: OwnerPageProps) {
   const code = agency?.agencyCode
   return (
     <RefreshableScroll query={query} onRefresh={reloadAgency}>
-      <OpenRequests />
       <AgencyHead
         name={agency?.name ?? t('creatorHub.myAgency')}
         logo={agency?.logo}
@@ -46,6 +45,8 @@ export function OwnerPage({ dashboard, query, onCommissions }: OwnerPageProps) {
       >
         <PayoutButton payer="agency_owner" amount={agencyWallet?.usdWithdrawable} />
       </PurseCard>
+      {/* There may be dozens, and people come for the purse. */}
+      <OpenRequests />
       <Figures
         columns={2}
         cells={[

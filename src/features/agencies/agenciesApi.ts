@@ -21,7 +21,7 @@ const strict = { strict: true }
 /** To join an agency. */
 export async function getMyInvitations(): Promise<AgencyInvitation[]> {
   const answer = await getShared('GET /agency/my-invitations')
-  const list = Array.isArray(answer) ? answer : answer?.invitations
+  const list = Array.isArray(answer) || answer === null ? answer : answer?.invitations
   // With a null in the place of the list there are none. Without either it isn't known.
   if (list !== null && !Array.isArray(list)) throw new ApiError('refused', 'Failed to fetch invitations')
   return recordsIn(list).filter((entry) => textIn(entry, '_id'))

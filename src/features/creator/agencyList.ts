@@ -19,7 +19,7 @@ export const isCalled = ({ agencyId, _id }: ListedAgency, id: string | undefined
 /** Found by its own name, or by its owner's. */
 export const matching = (agencies: readonly ListedAgency[], search: string): readonly ListedAgency[] => {
   const wanted = plainText(search)
-  return agencies.filter(({ agencyName = '', ownerName = '' }) =>
-    [agencyName, ownerName].some((name) => plainText(name).includes(wanted)),
+  return agencies.filter(({ agencyName, ownerName }) =>
+    [agencyName, ownerName].some((name) => plainText(name ?? '').includes(wanted)),
   )
 }

@@ -83,7 +83,7 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
       )}
       <View style={styles.field}>
         <FormField
-          kind="username"
+          kind="code"
           label={`${t('creatorHub.coinDealer.bundleTopup.paymentRefLabel')} *`}
           placeholder={t('creatorHub.coinDealer.bundleTopup.paymentRefPlaceholder')}
           value={reference}

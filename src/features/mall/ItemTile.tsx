@@ -18,8 +18,6 @@ type ItemTileProps = {
   line?: ReactNode
   /** Over the picture, from its upper left corner on. */
   corner?: ReactNode
-  /** Out of reach for now. */
-  isDimmed?: boolean
   isChosen?: boolean
   /** Where four stand in a row. */
   isSmall?: boolean
@@ -36,7 +34,6 @@ export function ItemTile({
   label = title,
   line,
   corner,
-  isDimmed,
   isChosen,
   isSmall,
   onPress,
@@ -45,7 +42,7 @@ export function ItemTile({
   const content = (
     <>
       <View style={[styles.stage, isSmall && styles.smallStage]}>
-        <View style={[styles.thing, isDimmed && styles.dimmed]}>
+        <View style={styles.thing}>
           {typeof picture === 'object' && picture ? picture : <TilePicture uri={picture || ''} />}
         </View>
         {corner && <View style={styles.corner}>{corner}</View>}
@@ -136,7 +133,6 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: radius.lg - 1,
     borderTopRightRadius: radius.lg - 1,
   },
-  dimmed: { opacity: 0.35 },
   light: { position: 'absolute', inset: 0, opacity: 0.5, transform: [{ scale: 1.15 }] },
   // Below what lies in the corners.
   picture: { position: 'absolute', top: spacing.s28, bottom: spacing.xs, left: spacing.md, right: spacing.md },

@@ -1,7 +1,6 @@
 import type { RewardStock } from '@protocol/mall'
 import { StyleSheet, View } from 'react-native'
 import { Example } from '@/ui/Example'
-import { ItemTile } from './ItemTile'
 import { RewardRow } from './rewards/RewardRow'
 import { ItemCard } from './shop/ItemCard'
 import type { MallItem } from './shop/mallItems'
@@ -46,11 +45,6 @@ export function Gallery() {
             </View>
           </Example>
         ))}
-        <Example name="Out of reach">
-          <View style={styles.card}>
-            <ItemTile picture={laurel.imageUrl} title="Golden Laurel" line="Lv.60" isDimmed onPress={nothing} />
-          </View>
-        </Example>
       </View>
       <Example name="Rewards">
         {rewards.map((reward) => (

@@ -31,7 +31,7 @@ export const equipItem = (inventoryItemId: string, itemType: MallItemType) =>
 export const unequipItem = (itemType: MallItemType) => call('POST /mall/inventory/unequip', {}, { itemType }, bare)
 
 export const getRewardStock = async (): Promise<RewardStock[]> => {
-  const { stock } = await call('GET /rewards/stock', {}, undefined, bare)
+  const { stock } = (await call('GET /rewards/stock', {}, undefined, bare)) ?? {}
   return itemsIn({ items: stock })
 }
 

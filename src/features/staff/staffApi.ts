@@ -12,7 +12,7 @@ import { rowsIn } from '@/features/support/supportRecords'
 export async function staffListTickets(status = ''): Promise<readonly SupportTicket[]> {
   const answer = await call('GET /admin/support', status ? { status } : {})
   // Some answers are the list itself.
-  return rowsIn(Array.isArray(answer) ? answer : answer?.tickets)
+  return rowsIn(Array.isArray(answer) || answer === null ? answer : answer?.tickets)
 }
 
 export const staffReplyTicket = (id: string, message: string) =>

@@ -6,9 +6,10 @@ import { PHOTO_MS, pageOf } from '@/features/support/supportApi'
 import { rowsIn } from '@/features/support/supportRecords'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
-export const staffListSessions = async (tab: SupportTab, page = 1) => ({
-  sessions: rowsIn((await call('GET /admin/support-chat/sessions', { tab, page }))?.sessions),
-})
+export async function staffListSessions(tab: SupportTab, page = 1) {
+  const answer = await call('GET /admin/support-chat/sessions', { tab, page })
+  return { sessions: rowsIn(answer === null ? null : answer?.sessions) }
+}
 
 export const staffGetSession = async (id: string) => pageOf(await call('GET /admin/support-chat/sessions/:id', { id }))
 

@@ -63,14 +63,13 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
   const isLast = step >= steps
   const asksForAgency = role === 'broadcaster' && isLast
   const agencies = useQuery({ ...agencyListQuery, enabled: role === 'broadcaster' })
+  // After a look at the other tab the list loads anew, and may fail.
+  const chosen = agencies.data?.find((one) => isCalled(one, draft.agency))
   const fields = fieldsOfStep(form, step)
   const failed = { title: t('creator.submissionFailed'), fallback: t('creator.couldNotSubmit') }
 
   const { run, busy } = useAction({
-    send: () => {
-      const agency = agencies.data?.find((one) => isCalled(one, draft.agency))
-      return applyForRole(toApplication(role, recordsIn(form.fields), values, agency))
-    },
+    send: () => applyForRole(toApplication(role, recordsIn(form.fields), values, chosen)),
     done: () => application.change(id, () => ({ isSent: true })),
     failed: (error) => dialog.fail(error, { ...failed, icon: 'alert-circle-outline' }),
   })
@@ -78,7 +77,7 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
   const next = () => {
     const broken = brokenFields(fields, values)
     const [field] = Object.keys(broken)
-    const lacksAgency = !field && asksForAgency && !draft.agency
+    const lacksAgency = !field && asksForAgency && !chosen
     const obstacle = field || lacksAgency ? { field } : undefined
     application.change(id, () => ({ problems: broken, lacksAgency, obstacle }))
     if (obstacle) return
@@ -127,7 +126,7 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
         <AgencyChoice
           query={agencies}
           value={draft.agency}
-          error={draft.lacksAgency ? t('creator.selectAgencyError') : undefined}
+          error={draft.lacksAgency && !chosen ? t('creator.selectAgencyError') : undefined}
           obstacle={draft.obstacle && !draft.obstacle.field ? draft.obstacle : undefined}
           onChange={(agency) => application.change(id, () => ({ agency, lacksAgency: false }))}
         />

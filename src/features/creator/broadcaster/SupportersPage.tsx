@@ -34,7 +34,7 @@ export function SupportersPage({ month, onMonth }: SupportersPageProps) {
     key: ['broadcaster', 'supporters', month],
     idOf: ({ userId }) => userId,
     load: async (page = 1) => {
-      const { supporters, pagination } = await getBroadcasterSupporters(month, page)
+      const { supporters, pagination } = (await getBroadcasterSupporters(month, page)) ?? {}
       return { rows: recordsIn(supporters), next: nextPage(page, pagination) }
     },
   })

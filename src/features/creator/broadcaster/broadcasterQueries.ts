@@ -28,7 +28,7 @@ export const walletQuery = queryOptions({
 export const withdrawalsQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('withdrawals'),
-  queryFn: async () => recordsIn((await getBroadcasterWithdrawals()).requests),
+  queryFn: async () => recordsIn((await getBroadcasterWithdrawals())?.requests),
 })
 
 /** Null: they are in none. */
@@ -48,12 +48,18 @@ export const moveQuery = queryOptions({
     (await getBroadcasterTransferStatus())?.transfers?.find((move) => open.includes(move?.status ?? '')) ?? null,
 })
 
+// For months without anything, services may answer with null. That is no failure.
+
 export const recordsQuery = (month: string, day?: string) =>
   queryOptions({
     ...keptAWhile,
     queryKey: key('records', month, day ?? ''),
-    queryFn: () => getBroadcasterLiveRecords(month, day),
+    queryFn: async () => (await getBroadcasterLiveRecords(month, day)) ?? {},
   })
 
 export const payslipQuery = (month: string) =>
-  queryOptions({ ...keptAWhile, queryKey: key('payslip', month), queryFn: () => getBroadcasterPayslip(month) })
+  queryOptions({
+    ...keptAWhile,
+    queryKey: key('payslip', month),
+    queryFn: async () => (await getBroadcasterPayslip(month)) ?? {},
+  })

@@ -47,13 +47,16 @@ export function PackageCard({ pkg, onEdit, onDelete, onFeature }: PackageCardPro
         <Text style={styles.small}>{t('creatorHub.coinDealer.packageCard.order', { n: displayOrder })}</Text>
       )}
       <View style={styles.line}>
-        <StatusPill
-          isOutlined
-          tone={isActive ? 'success' : 'muted'}
-          label={t(isActive ? 'common:labels.active' : 'common:labels.inactive')}
-        />
-        {isFeatured && <StatusPill isOutlined tone="warning" icon="star" label={t('creatorHub.coinDealer.featured')} />}
-        <View style={styles.words} />
+        <View style={styles.pills}>
+          <StatusPill
+            isOutlined
+            tone={isActive ? 'success' : 'muted'}
+            label={t(isActive ? 'common:labels.active' : 'common:labels.inactive')}
+          />
+          {isFeatured && (
+            <StatusPill isOutlined tone="warning" icon="star" label={t('creatorHub.coinDealer.featured')} />
+          )}
+        </View>
         {isActive && (
           <IconButton
             isPlain
@@ -107,6 +110,7 @@ const styles = StyleSheet.create({
   card: { gap: spacing.s6, padding: spacing.md, borderRadius: radius.md, backgroundColor: palette.glass.base },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   words: { flex: 1 },
+  pills: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
   name: { ...typography.h3, color: colors.text },
   text: { ...typography.sm, color: colors.textSecondary },
   price: { alignItems: 'flex-end' },

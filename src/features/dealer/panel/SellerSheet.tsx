@@ -2,6 +2,7 @@ import type { FoundPerson } from '@protocol/agencies'
 import type { DealerSeller } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { soughtText } from '@/core/plainDigits'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 import { FoundCard } from '@/features/people/FoundCard'
 import { useText } from '@/i18n/useText'
@@ -44,8 +45,9 @@ export function SellerSheet({
       },
     send(found) {
       const dailyLimit = Number.parseInt(limit.get(), 10) || undefined
+      // Some services give this ID as a number, and all take it as a text.
       return found
-        ? addDealerSeller(found.playerId ?? '', dailyLimit)
+        ? addDealerSeller(String(found.playerId ?? ''), dailyLimit)
         : updateDealerSeller(seller?.user?._id ?? '', dailyLimit)
     },
     refresh: () => reloadDealer('sellers'),
@@ -53,7 +55,7 @@ export function SellerSheet({
     failed,
   })
   const find = useAction({
-    send: () => searchTransferUser(playerId),
+    send: () => searchTransferUser(soughtText(playerId)),
     reads: true,
     done: (found) => (found ? store.run(found) : setError(t('creatorHub.coinDealer.sellers.errNotFound'))),
     failed,
@@ -82,7 +84,8 @@ export function SellerSheet({
         {!seller && (
           <FormField
             autoFocus
-            kind="digits"
+            // Special IDs have letters.
+            kind="username"
             label={t('creatorHub.coinDealer.sellers.playerId')}
             placeholder="12345678"
             value={playerId}

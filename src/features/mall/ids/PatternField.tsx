@@ -1,6 +1,7 @@
 import { exampleFor, matchesPattern } from '@protocol/rules/specialIds'
 import type { SpecialIdPattern } from '@protocol/specialIds'
 import { StyleSheet, Text, View } from 'react-native'
+import { plainDigits } from '@/core/plainDigits'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { colors, typography } from '@/ui/theme'
@@ -27,8 +28,8 @@ export function PatternField({ pattern, value, disabled, onChange }: PatternFiel
         max={prefix.length + shape.length}
         error={isBegun && !fits ? `✕ ${t('specialId.fitsNot', { code })}` : undefined}
         disabled={disabled}
-        // By plain rules: Turkish ones would give the "i" a dot that no ID has.
-        onChange={(text) => onChange(text.toUpperCase())}
+        // Capitals by plain rules: Turkish ones would give the "i" a dot that no ID has.
+        onChange={(text) => onChange(plainDigits(text).toUpperCase())}
       />
       {isBegun && fits && (
         <Text accessibilityLiveRegion="polite" style={styles.fits}>

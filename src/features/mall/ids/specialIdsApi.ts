@@ -8,7 +8,7 @@ const strict = { strict: true }
 const paid = { ...strict, ...payment }
 
 export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
-  const { patterns } = await call('GET /special-id/patterns', {}, undefined, strict)
+  const { patterns } = (await call('GET /special-id/patterns', {}, undefined, strict)) ?? {}
   return itemsIn({ items: patterns }).map((pattern) => ({ ...pattern, prices: pricesIn(pattern) }))
 }
 
@@ -31,7 +31,7 @@ export const giftSpecialId = (patternCode: string, days: number, recipientId: st
   call('POST /special-id/gift', {}, { patternCode, days, recipientId }, paid)
 
 export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
-  const { vouchers } = await call('GET /special-id/vouchers', {}, undefined, strict)
+  const { vouchers } = (await call('GET /special-id/vouchers', {}, undefined, strict)) ?? {}
   return itemsIn({ items: vouchers })
 }
 

@@ -1,5 +1,6 @@
 import type { StaffPost } from '@protocol/staffQueues'
 import { StyleSheet, Text, View } from 'react-native'
+import { isolate } from '@/i18n/isolate'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { dayTR, nameOf } from '../staffText'
@@ -35,7 +36,7 @@ const posts: Queue<StaffPost> = {
       tone: 'danger',
       ask: ({ author }) => ({
         title: 'Gönderiyi sil',
-        message: `${author?.username || 'Kullanıcının'} gönderisi kalıcı olarak silinecek. Emin misin?`,
+        message: `${isolate(author?.username || 'Kullanıcının')} gönderisi kalıcı olarak silinecek. Emin misin?`,
         icon: 'trash-outline',
         yes: 'Sil',
         danger: true,

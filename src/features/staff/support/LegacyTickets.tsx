@@ -7,6 +7,7 @@ import { wholeList } from '@/ui/lists/wholeList'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { Tabs } from '@/ui/Tabs'
+import { NOT_LOADED } from '../queues/MissingRows'
 import { StaffRow } from '../StaffRow'
 import { staffListTickets } from '../staffApi'
 import { staffTone } from './sessionTexts'
@@ -43,6 +44,7 @@ export function LegacyTickets() {
         list={wholeList(query.data, query, idOf)}
         renderItem={(ticket) => <TicketRow ticket={ticket} onPress={() => open(ticket)} />}
         empty={<StateView icon="receipt-outline" title="Talep yok" />}
+        texts={texts}
       />
       {shown && (
         <TicketSheet
@@ -56,6 +58,8 @@ export function LegacyTickets() {
     </>
   )
 }
+
+const texts = { failed: NOT_LOADED }
 
 const idOf = ({ _id }: SupportTicket) => _id
 

@@ -3,6 +3,7 @@ import { useNow } from '@/core/useNow'
 import { PagedList } from '@/ui/lists/PagedList'
 import { wholeList } from '@/ui/lists/wholeList'
 import { StateView } from '@/ui/StateView'
+import { NOT_LOADED } from '../queues/MissingRows'
 import { withQueues } from '../queues/StaffQueue'
 import { SessionRow } from './SessionRow'
 import { refreshChats, useSessions } from './staffChats'
@@ -19,8 +20,11 @@ export function SessionList({ tab }: { tab: SupportTab }) {
       list={withQueues({ ...wholeList(sessions, query, idOf), refresh: refreshChats })}
       renderItem={(session) => <SessionRow session={session} now={now} />}
       empty={<StateView icon="headset-outline" title={tab === 'queue' ? 'Bekleyen talep yok' : 'Sohbet yok'} />}
+      texts={texts}
     />
   )
 }
+
+const texts = { failed: NOT_LOADED }
 
 const idOf = ({ _id }: SupportSession) => _id

@@ -11,7 +11,7 @@ import { dayTR, nameOf } from '../../staffText'
 import { staffGetAgency } from '../queuesApi'
 import { memberName, termsOf } from './agencyMembers'
 
-/** Who works for an agency. What the list knows of it is all there is when the rest can't be had. */
+/** Who works for an agency. The list may only know how many they are: a failed load mustn't read as nobody. */
 export function AgencySheet({
   question: listed,
   answer,
@@ -19,9 +19,10 @@ export function AgencySheet({
 }: { question: StaffAgency } & QuestionSheetProps<true>) {
   const query = useQuery({ queryKey: ['staffAgency', listed._id], queryFn: () => staffGetAgency(listed._id) })
   const agency = query.data ?? listed
+  const isKnown = query.data || (query.isError && listed.broadcasters)
   return (
     <Sheet {...sheet} kind="bottom" title={agency.name || '—'} onClose={() => answer(null)}>
-      {query.isPending ? <StateView query={query} /> : <Members agency={agency} />}
+      {isKnown ? <Members agency={agency} /> : <StateView query={query} />}
     </Sheet>
   )
 }

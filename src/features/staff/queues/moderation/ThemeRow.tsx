@@ -9,10 +9,10 @@ import { UnseenMedia } from '../UnseenMedia'
 
 /** A background that somebody wants for their room. */
 export function ThemeRow({ theme }: { theme: PendingTheme }) {
-  const { username, user, vipLevel, imageUrl, imageKey = '', createdAt } = theme
+  const { username, user, vipLevel, imageUrl, imageKey, createdAt } = theme
   const [isBroken, setBroken] = useState(false)
   const url = fixMediaUrl(imageUrl)
-  const format = imageKey.slice(imageKey.lastIndexOf('.') + 1).toUpperCase()
+  const format = imageKey?.slice(imageKey.lastIndexOf('.') + 1).toUpperCase()
   return (
     <>
       <CardLines
