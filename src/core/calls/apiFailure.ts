@@ -9,11 +9,11 @@ import { isRecord, textIn } from '../records'
  * anything else is the page of some proxy, and whether the service got the request, nobody knows.
  */
 export function refusal(status: number, body: unknown): ApiError {
-  // What is too large, proxies turn away themselves: nothing of it got through.
-  if (status === 413 && !isRecord(body)) return new ApiError('refused', '', { status, error: 'TOO_LARGE' })
+  // What is too large, proxies turn away themselves. The service has refused nothing.
+  const isTooLarge = status === 413 && !isRecord(body)
   return new ApiError(isRecord(body) ? 'refused' : 'network', textIn(body, 'message') ?? '', {
     status,
-    error: textIn(body, 'error'),
+    error: isTooLarge ? 'TOO_LARGE' : textIn(body, 'error'),
     code: textIn(body, 'code'),
     requestId: textIn(body, 'requestId'),
     data: body,

@@ -148,6 +148,7 @@ test.each<{
     'came from a broken service': refused(502),
     'came from a busy service': refused(429),
     'came from a proxy': { body: '<html>Welcome to our hotel</html>' },
+    'was turned away by a proxy': { status: 413, body: '<html>Request Entity Too Large</html>' },
   }).map(([how, answer]) => ({
     name: `people stay signed in when the answer to a refresh ${how}`,
     me: [refused(401)],
@@ -332,7 +333,7 @@ test.each<[string, string, Answer, object, options?: object]>([
     { status: 404, body: page },
     { kind: 'network', error: undefined, status: 404 },
   ],
-  ['a file that a proxy finds too large', 'POST', { status: 413, body: page }, { kind: 'refused', error: 'TOO_LARGE' }],
+  ['a file that a proxy finds too large', 'POST', { status: 413, body: page }, { kind: 'network', error: 'TOO_LARGE' }],
   ['a service that broke down and says so', 'POST', refused(500), { kind: 'refused', error: 'NO', message: 'Said NO' }],
   ['a look, and silence', 'GET', silence, { kind: 'timeout', error: undefined, code: 'YV-N01' }],
   ['a question, and silence', 'POST', silence, { kind: 'timeout', error: undefined }, { reads: true }],
