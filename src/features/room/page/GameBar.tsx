@@ -46,7 +46,7 @@ function MicrophonePill() {
       aria-busy={isResting}
       // A disabled one would lose the focus while it rests.
       disabled={!isSeated}
-      onPress={roomVoice.pressMicrophone}
+      onPress={() => roomVoice.pressMicrophone(look)}
       style={[styles.microphone, (!isSeated || isResting) && styles.disabled]}
     >
       <Icon name={icon} size={20} color={color} />

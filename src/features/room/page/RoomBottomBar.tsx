@@ -47,14 +47,15 @@ function AllButtons({ chatRef }: { chatRef: Ref<View> }) {
 
 function MicrophoneButton() {
   const t = useText('liveRoom')
-  const { name, icon, color } = microphoneLooks[useRoom(microphoneLook)]
+  const look = useRoom(microphoneLook)
+  const { name, icon, color } = microphoneLooks[look]
   const isResting = useRoom(({ voice }) => voice.isMicResting)
   return (
     <BarButton
       label={t(`pageButtons.${name}`)}
       {...{ icon, color }}
       isResting={isResting}
-      onPress={roomVoice.pressMicrophone}
+      onPress={() => roomVoice.pressMicrophone(look)}
     />
   )
 }

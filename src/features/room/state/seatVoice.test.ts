@@ -8,6 +8,7 @@ import { hearRecord } from '@/features/visit/voice/gap'
 import { pressMicrophone, tellMic } from '@/features/visit/voice/ownMute'
 import { rememberSeat, sitAnew } from '@/features/visit/voice/seatVoice'
 import { disconnectVoice, setVoice, voiceEvents } from '@/features/visit/voice/voiceLink'
+import { microphoneLook } from '@/features/visit/voice/voiceState'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
 import '../media/video/lightsOut.room'
@@ -122,6 +123,8 @@ function answerLate() {
   })
 }
 
+const press = () => pressMicrophone(microphoneLook(useRoom.getState()))
+
 const steps = {
   join: () => {
     hearRecord()
@@ -173,10 +176,10 @@ const steps = {
     server.socket.connected = true
     prepareVoice(true)
   },
-  'mute or unmute oneself': pressMicrophone,
+  'mute or unmute oneself': press,
   'a film begins': () => useRoom.setState({ hostOpen: true }),
   'unmute oneself, and a film begins': () => {
-    pressMicrophone()
+    press()
     useRoom.setState({ hostOpen: true })
   },
   'the microphone is unplugged': () => {
@@ -326,11 +329,11 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
 
 test('whoever presses to be silent just as a film silences them doesn’t undo it', async () => {
   await run(['come back muted', 'voice comes'])
-  pressMicrophone()
+  press()
   await vi.advanceTimersByTimeAsync(700)
   useRoom.setState({ hostOpen: true })
   await vi.advanceTimersByTimeAsync(200)
-  pressMicrophone()
+  press()
   await vi.advanceTimersByTimeAsync(1000)
   expect(isHeard).toBe(false)
 })

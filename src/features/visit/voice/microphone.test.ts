@@ -107,6 +107,7 @@ const sit = () => {
   useRoom.setState({ mySeat: 1 })
 }
 const getUp = () => useRoom.setState({ mySeat: null })
+const look = () => microphoneLook(useRoom.getState())
 
 const steps = {
   sit,
@@ -130,20 +131,19 @@ test.each<[string, (keyof typeof steps)[], isHeard: boolean]>([
   }
   await vi.advanceTimersByTimeAsync(1000)
   expect(microphone?.isMuted === false).toBe(isHeard)
-  expect(microphoneLook(useRoom.getState())).toBe(isHeard ? 'open' : 'muted')
+  expect(look()).toBe(isHeard ? 'open' : 'muted')
 })
 
 test('the button tells what became of the microphone', async () => {
   steps.sit()
   allow()
   await vi.advanceTimersByTimeAsync(1000)
-  const look = () => microphoneLook(useRoom.getState())
   const seen = [look()]
   // The service takes it, though not the right to speak.
   microphone = null
   listener.onMicrophoneEnded()
   seen.push(look())
-  pressMicrophone()
+  pressMicrophone(look())
   await vi.advanceTimersByTimeAsync(1000)
   seen.push(look())
   listener.onState('reconnecting')
@@ -154,11 +154,24 @@ test('the button tells what became of the microphone', async () => {
   seen.push(look())
   setVoice({ isMicBanned: false })
   seen.push(look())
-  pressMicrophone()
+  pressMicrophone(look())
   await vi.advanceTimersByTimeAsync(1000)
   seen.push(look())
   listener.onEnd(true)
   expect([...seen, look()]).toEqual(['open', 'muted', 'open', 'reconnecting', 'muted', 'gone', 'open', 'gone'])
+})
+
+test('whoever presses "Reconnect" again just as the microphone opens is heard', async () => {
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  listener.onMicrophoneLost()
+  const shown = look()
+  pressMicrophone(shown)
+  await vi.advanceTimersByTimeAsync(1000)
+  pressMicrophone(shown)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([shown, look(), isHeard()]).toEqual(['gone', 'open', true])
 })
 
 test('voice that comes back to somebody who was sent out keeps no phone awake', async () => {
@@ -179,7 +192,7 @@ test('whoever refuses the microphone again and again still hears the others, and
     getUp()
     sit()
     await vi.advanceTimersByTimeAsync(1000)
-    seen.push(microphoneLook(useRoom.getState()))
+    seen.push(look())
   }
   expect([...seen, voiceLine(useRoom.getState().voice)]).toEqual(['gone', 'gone', 'gone', 'gone', 'open', 'connected'])
   expect(published).toBe(1)
@@ -199,7 +212,7 @@ test.each<[string, events: MicEvent[], live: boolean[]]>([
     tellMic(event)
     await vi.advanceTimersByTimeAsync(1000)
   }
-  const look = microphoneLook(useRoom.getState())
+  const before = look()
   const seen: boolean[] = []
   for (const isPlaying of [true, false]) {
     setMusicActive(isPlaying)
@@ -207,7 +220,7 @@ test.each<[string, events: MicEvent[], live: boolean[]]>([
     seen.push(microphone?.isMuted === false)
   }
   expect(seen).toEqual(live)
-  expect(microphoneLook(useRoom.getState())).toBe(look)
+  expect(look()).toBe(before)
 })
 
 test('whoever was muted while both connections were away is not heard for a moment, though the old track comes back', async () => {
@@ -226,7 +239,7 @@ test('whoever was muted while both connections were away is not heard for a mome
   expect(isHeard()).toBe(false)
   listener.onState('connected')
   await vi.advanceTimersByTimeAsync(1000)
-  expect([isHeard(), microphoneLook(useRoom.getState())]).toEqual([false, 'muted'])
+  expect([isHeard(), look()]).toEqual([false, 'muted'])
 })
 
 test('whoever leaves while the phone asks for the microphone is in no call afterwards', async () => {

@@ -48,13 +48,18 @@ function muteRefusal(room: RoomState): Refusal | null {
   return isHeldShut(room) ? warning('voice.hostForceMuted') : null
 }
 
-/** The microphone button. It means what it shows, and switches at once. */
-export function pressMicrophone(): unknown {
+type Look = ReturnType<typeof microphoneLook>
+const mutes = (look: Look) => look === 'open' || look === 'reconnecting'
+
+/** The microphone button. It means what it showed as it was pressed, and switches at once. */
+export function pressMicrophone(shown: Look): unknown {
   const room = useRoom.getState()
   if (room.voice.isMicResting) return
   if (voiceLine(room.voice) === 'gone') return voiceEvents.emit('wanted')
   // Whoever wants to be silent needs no line for it.
-  const isMuting = ['open', 'reconnecting'].includes(microphoneLook(room))
+  const isMuting = mutes(shown)
+  // It has opened since the button was drawn: a second press for the same must not close it.
+  if (!isMuting && mutes(microphoneLook(room))) return
   const refusal = isMuting ? null : muteRefusal(room)
   if (refusal) {
     const t = i18n.bind('liveRoom')
