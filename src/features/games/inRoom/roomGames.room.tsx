@@ -91,7 +91,11 @@ followGamesAccess(() => {
   const fee = feeAtStake()
   const off = { casino: gamesBlocked('casino'), fun: gamesBlocked('fun') }
   changeGames({ type: 'switchedOff', off })
-  if (off.casino) roomLayers.close('ludoTable')
+  if (off.casino) {
+    roomLayers.close('ludoTable')
+    // It may still wait until they aren't busy any more.
+    changeGames({ type: 'offerTaken' })
+  }
   if (before && !useRoom.getState().games.shown) void tellOff(fee)
 })
 

@@ -66,10 +66,12 @@ test('a start that is still being read when they leave shows nothing in the next
   expect(seen()).toBeNull()
 })
 
-test('whoever has casino games switched off is led to no table and no match', async () => {
+test('whoever has casino games switched off is led to no table, and to no match but the one they have paid for', async () => {
   takeGamesAccess({ gamesOff: true })
-  await followStart(launch)
+  await followStart({ ...launch, players: [{ playerId: 7 }] })
   expect(seen()).toBeNull()
+  await followStart(launch)
+  expect(seen()).toBe('plays m1 as 42')
   takeTable({ ...table, status: 'open' })
   expect(useRoom.getState().games.offer).toBeNull()
   takeGamesAccess({})

@@ -19,7 +19,7 @@ const ANSWER_MS = 4000
 
 type Launch = { isSpectator: boolean; playerId?: string | number | null; isOwnChoice?: boolean }
 
-/** Shows a running match at the room's classic table, unless casino games are off for them. */
+/** Shows a running match at the room's classic table. With casino games off, only to whoever has paid for it. */
 export async function launchLudo(
   launch: LudoLaunch,
   { isSpectator, playerId, isOwnChoice = false }: Launch,
@@ -31,7 +31,7 @@ export async function launchLudo(
     ludoSettings.sound.get(),
     ludoSettings.vibration.get(),
   ])
-  if (signal.aborted || gamesBlocked()) return
+  if (signal.aborted || (isSpectator && gamesBlocked())) return
   roomLayers.close('ludoTable')
   const uid = String(playerId ?? user?.playerId ?? '')
   const viewer = { audience: isSpectator, uid, soundOpen, vibrateOpen, balance: yuvoCoins }

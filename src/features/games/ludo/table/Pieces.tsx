@@ -14,8 +14,8 @@ type PiecesProps = {
   onPress: (piece: Ludo106Piece) => void
 }
 
-/** How far around a piece a finger may land. */
-const SLOP = 8
+/** How far around a piece a finger may land. On small boards that mustn't reach the middle of the next square. */
+const slopFor = (cell: number) => Math.min(8, 0.4 * cell)
 
 export function Pieces({ controller, cell, selectable, onPress }: PiecesProps) {
   // A text stays the same while nobody comes or goes, a list wouldn't.
@@ -45,7 +45,7 @@ function Around({ controller, cell, pieceKey, onPress }: OnePieceProps) {
   const shown = usePiecePlace(controller, pieceKey, cell)
   if (!shown) return null
   const { x, y, size } = shown.place
-  const side = size + 2 * SLOP
+  const side = size + 2 * slopFor(cell)
   return (
     <Pressable
       aria-hidden
