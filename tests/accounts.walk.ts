@@ -66,8 +66,13 @@ test('a banned person reads why and for how long, and gets out', () =>
 test('whoever was banned while the app was closed reads why when it starts', () =>
   walk(['ayse'], async ({ ayse, control }) => {
     await ayse.getByRole('tab', { name: 'Profile' }).waitFor()
+    const address = ayse.url()
+    // Or a call of the first page is refused, and ends the session.
+    await ayse.goto('about:blank')
     await control.press('Ban account', { person: 'ayse', hours: 30, reason: 'Spam', sendEvent: false })
-    await ayse.reload()
+    // Most have been away for longer than it lasts.
+    await control.press('Access token expires now', { person: 'ayse' })
+    await ayse.goto(address)
     await ayse.getByText('You are banned for 2 days').waitFor()
     await press(ayse, 'Logout')
     await ayse.getByPlaceholder('Email').waitFor()

@@ -1,4 +1,3 @@
-import { refuseBanned } from '../core/bans'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { onDeletion } from '../people/deletePerson'
@@ -63,11 +62,8 @@ export const area: Area = (service) => {
 
   openRoute(
     'POST /auth/refresh',
-    ({ body, device }) => {
-      const user = db.people.get(db.auth.signIns.ownerOf(body.refreshToken, 'refresh'))
-      if (user) refuseBanned(db, user, device, clock.now())
-      return db.auth.signIns.refresh(body.refreshToken, device)
-    },
+    // Also for banned people: their app asks why.
+    ({ body, device }) => db.auth.signIns.refresh(body.refreshToken, device),
     { place: 'tokens' },
   )
 

@@ -63,9 +63,10 @@ async function askAgain(): Promise<Status | null> {
   if (!user) return 'couldNotReachServer'
   await keepAccount(session, { user })
   if (isYes(user.isAdvancedBanned)) return 'deviceStillBanned'
+  const isBanned = isYes(user.isBanned)
   // With the ban, the live connection had gone for good.
-  authEvents.emit('AUTH_LOGIN')
-  resetTo(isYes(user.isBanned) ? 'Banned' : 'MainTabs')
+  if (!isBanned) authEvents.emit('AUTH_LOGIN')
+  resetTo(isBanned ? 'Banned' : 'MainTabs')
   return null
 }
 
