@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { EventCard } from '@/features/visit/EventCard'
 import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
-import { visit } from '@/features/visit/visit'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -28,15 +27,6 @@ function Claim({ shown }: { shown: ShownLaunch }) {
   const { step } = shown
   const isSeen = useEffectsSeen()
   const isDue = step !== 'waiting' && step !== 'film'
-  useEffect(() => {
-    // Nobody loses their rewards by leaving before them.
-    const { signal } = visit
-    const leave = () => {
-      for (const { launch } of useRoom.getState().launches) endLaunch(launch.key)
-    }
-    signal.addEventListener('abort', leave)
-    return () => signal.removeEventListener('abort', leave)
-  }, [])
   return isSeen && isDue && <ClaimCard shown={shown} />
 }
 

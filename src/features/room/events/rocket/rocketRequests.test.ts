@@ -68,7 +68,7 @@ test('whoever closes the card gets the reward, too, once', async () => {
 test('whoever leaves before the card has come gets the reward, too', () => {
   launch(true)
   server.answer = won
-  endLaunch(1)
+  visit.end()
   expect(server.calls).toBe(1)
 })
 

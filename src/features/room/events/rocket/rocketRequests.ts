@@ -64,6 +64,13 @@ export function endLaunch(key: number): void {
   }
 }
 
+// Nobody loses their rewards by leaving before them. Nor when a room ends in the pocket, where nothing is drawn.
+visit.onStart(() => {
+  visit.signal.addEventListener('abort', () => {
+    for (const { launch } of useRoom.getState().launches) endLaunch(launch.key)
+  })
+})
+
 /** While there are rewards only the server's word ends a claim. Until then it can be repeated, and counts once. */
 export async function claimReward(): Promise<void> {
   const { launches, me } = useRoom.getState()
