@@ -2,7 +2,7 @@ import type { FoundPerson } from '@protocol/agencies'
 import type { DealerSeller } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { soughtText } from '@/core/plainDigits'
+import { plainDigits } from '@/core/plainDigits'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 import { FoundCard } from '@/features/people/FoundCard'
 import { useText } from '@/i18n/useText'
@@ -55,7 +55,7 @@ export function SellerSheet({
     failed,
   })
   const find = useAction({
-    send: () => searchTransferUser(soughtText(playerId)),
+    send: () => searchTransferUser(plainDigits(playerId)),
     reads: true,
     done: (found) => (found ? store.run(found) : setError(t('creatorHub.coinDealer.sellers.errNotFound'))),
     failed,

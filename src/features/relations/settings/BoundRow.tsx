@@ -29,7 +29,7 @@ export function BoundRow({ bound, canPick, bindLevel: level, busy, onPick, onUnb
     return (
       <RequestRow
         lead={
-          <View style={roomFor(equippedFrameUrl, FACE)}>
+          <View style={equippedFrameUrl && roomFor(equippedFrameUrl, FACE)}>
             <AvatarWithFrame
               profilePicture={profilePicture}
               equippedFrameUrl={equippedFrameUrl}

@@ -8,6 +8,7 @@ import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { dayTR, nameOf } from '../../staffText'
+import { NOT_LOADED } from '../MissingRows'
 import { staffGetAgency } from '../queuesApi'
 import { memberName, termsOf } from './agencyMembers'
 
@@ -22,7 +23,7 @@ export function AgencySheet({
   const isKnown = query.data || (query.isError && listed.broadcasters)
   return (
     <Sheet {...sheet} kind="bottom" title={agency.name || '—'} onClose={() => answer(null)}>
-      {isKnown ? <Members agency={agency} /> : <StateView query={query} />}
+      {isKnown ? <Members agency={agency} /> : <StateView query={query} failed={NOT_LOADED} />}
     </Sheet>
   )
 }
