@@ -174,6 +174,21 @@ test('whoever presses "Reconnect" again just as the microphone opens is heard', 
   expect([shown, look(), isHeard()]).toEqual(['gone', 'open', true])
 })
 
+test.each(['open', 'muted'] as const)('a quick second press on "Reconnect" changes nothing: %s', async (was) => {
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  if (was === 'muted') pressMicrophone(look())
+  await vi.advanceTimersByTimeAsync(1000)
+  setVoice({ state: 'off', outage: 'gone' })
+  pressMicrophone(look())
+  setVoice({ state: 'connected', outage: null })
+  await vi.advanceTimersByTimeAsync(300)
+  pressMicrophone(look())
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([look(), isHeard()]).toEqual([was, was === 'open'])
+})
+
 test('voice that comes back to somebody who was sent out keeps no phone awake', async () => {
   const keepPlaying = vi.spyOn(audioDevice, 'keepPlaying')
   listener.onState('reconnecting')

@@ -55,7 +55,10 @@ const mutes = (look: Look) => look === 'open' || look === 'reconnecting'
 export function pressMicrophone(shown: Look): unknown {
   const room = useRoom.getState()
   if (room.voice.isMicResting) return
-  if (voiceLine(room.voice) === 'gone') return voiceEvents.emit('wanted')
+  if (voiceLine(room.voice) === 'gone') {
+    rest()
+    return voiceEvents.emit('wanted')
+  }
   // Whoever wants to be silent needs no line for it.
   const isMuting = mutes(shown)
   // It has opened since the button was drawn: a second press for the same must not close it.
@@ -73,10 +76,14 @@ export function pressMicrophone(shown: Look): unknown {
 let restLonger = () => {}
 
 /** Whoever is about to press for the same finds the button at rest, or they would undo it. */
-export function switchMicrophone(to: 'mute' | 'open'): void {
+function rest(): void {
   restLonger()
   setVoice({ isMicResting: true })
   restLonger = visit.after(REST_MS, () => setVoice({ isMicResting: false }))
+}
+
+export function switchMicrophone(to: 'mute' | 'open'): void {
+  rest()
   tellMic(to)
 }
 
