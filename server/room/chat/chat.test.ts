@@ -17,8 +17,14 @@ test('a room’s chat: who may write, how much, and what others learn of those w
     const can = await enter('can')
     const leyla = await enter('leyla')
 
+    /** What others have said by now. Their answer may come before Can's own line has brought him the words. */
+    async function heard() {
+      await can.socket.emitWithAck('voice:get_messages', { roomId })
+      return can.last('voice:message_received')?.message
+    }
+
     await leyla.say(' Pst ')
-    const whisper = can.last('voice:message_received')?.message
+    const whisper = await heard()
     await can.say('Kim o?', whisper?._id)
     expect(whisper).toMatchObject({ message: 'Pst', user: { hiddenId: 48213 } })
     expect(can.last('voice:message_received')?.message).toMatchObject({
@@ -33,8 +39,7 @@ test('a room’s chat: who may write, how much, and what others learn of those w
     await server.control.press('Numbered lines', { room: 'On İki', perSecond: 1000, seconds: 0.1 })
     await expect.poll(() => can.last('voice:message_received')?.message?.message).toBe('100')
     await leyla.say('Ben!', whisper?._id)
-    expect(can.last('voice:message_received')?.message).toMatchObject({ replyTo: { text: 'Pst' } })
-    await can.socket.emitWithAck('voice:get_messages', { roomId })
+    expect(await heard()).toMatchObject({ replyTo: { text: 'Pst' } })
     expect(can.last('voice:messages_history')?.messages).toHaveLength(50)
 
     expect([await can.say(' '), await can.say('x'.repeat(501))]).toMatchObject([{ ok: false }, { ok: false }])
