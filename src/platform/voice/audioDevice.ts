@@ -116,6 +116,7 @@ export const audioDevice: AudioDevice = {
   },
   setPhoneMode: (isOn) => phoneMode.choose(isOn),
   onTaken: roomSound.onTaken,
+  isTaken: roomSound.isTaken,
   onRecovery(recover) {
     setRecovery(recover)
     return () => setRecovery(null)

@@ -55,6 +55,8 @@ export type AudioDevice = {
   setPhoneMode(isOn: boolean): Promise<void>
   /** A phone call or a recording takes the microphone, and gives it back. What the listener begins is waited for. */
   onTaken(listener: (isTaken: boolean) => unknown): () => void
+  /** Meanwhile the room is silent. */
+  isTaken(): boolean
   /** The phone has stopped the sound: `recover` brings it back, one at a time. */
   onRecovery(recover: (isForced: boolean) => Promise<void>): () => void
   /** Whether the phone's audio still runs, and a fresh start for it. */

@@ -33,6 +33,7 @@ export const audioDevice: AudioDevice = {
   onHandover: never,
   setPhoneMode: done,
   onTaken: roomSound.onTaken,
+  isTaken: roomSound.isTaken,
   onRecovery: never,
   isEngineRunning: async () => true,
   restartEngine: done,

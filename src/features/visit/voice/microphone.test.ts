@@ -189,6 +189,24 @@ test.each(['open', 'muted'] as const)('a quick second press on "Reconnect" chang
   expect([look(), isHeard()]).toEqual([was, was === 'open'])
 })
 
+test('whoever wants to be silent stays so, though voice goes, and comes back, just as they press', async () => {
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  const seen = [look()]
+  for (const change of [
+    { state: 'off', outage: 'elsewhere' },
+    { state: 'connected', outage: null },
+  ] as const) {
+    const shown = look()
+    setVoice(change)
+    pressMicrophone(shown)
+    await vi.advanceTimersByTimeAsync(1000)
+    seen.push(look())
+  }
+  expect([...seen, isHeard()]).toEqual(['open', 'gone', 'muted', false])
+})
+
 test('voice that comes back to somebody who was sent out keeps no phone awake', async () => {
   const keepPlaying = vi.spyOn(audioDevice, 'keepPlaying')
   listener.onState('reconnecting')

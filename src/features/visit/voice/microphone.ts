@@ -8,7 +8,7 @@ import { createAudioQueue } from './audioQueue'
 import type { Mic } from './micFacts'
 import { tellMic } from './ownMute'
 import { tellMicrophoneFailure } from './tellMicrophoneFailure'
-import { captureSettings, isVoiceTaken, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
+import { captureSettings, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
 import { isHeldShut, isOpen } from './voiceState'
 
 const inTurn = createAudioQueue()
@@ -29,7 +29,7 @@ export const hasMusic = (): boolean => isMusicActive
 function wishOf(room: RoomState): 'nothing' | 'muted' | 'song' | 'voice' {
   if (room.mySeat === null) return 'nothing'
   // Whoever speaks to somebody else isn't heard in the room.
-  if (isVoiceTaken()) return 'muted'
+  if (audioDevice.isTaken()) return 'muted'
   if (isOpen(room)) return 'voice'
   return isMusicActive && !isHeldShut(room) ? 'song' : 'muted'
 }
@@ -80,7 +80,7 @@ async function bring(): Promise<void> {
   }
   if (voiceConnection() !== connection) return
   // A phone call leaves the button as it is.
-  if (!isVoiceTaken()) showTrack(connection.microphone)
+  if (!audioDevice.isTaken()) showTrack(connection.microphone)
   if (!isStale) audioDevice.ensureSpeaker()
 }
 
@@ -147,7 +147,7 @@ export async function setMusicActive(isActive: boolean): Promise<boolean> {
   } else stopRenderKeepAlive()
   const connection = voiceConnection()
   // A connection that is only being made opens the microphone by itself.
-  if (connection?.state !== 'connected' || isVoiceTaken()) return true
+  if (connection?.state !== 'connected' || audioDevice.isTaken()) return true
   try {
     if (isActive) await inTurn(() => connection.mixSongs())
   } catch (error) {

@@ -55,14 +55,14 @@ const mutes = (look: Look) => look === 'open' || look === 'reconnecting'
 export function pressMicrophone(shown: Look): unknown {
   const room = useRoom.getState()
   if (room.voice.isMicResting) return
-  if (voiceLine(room.voice) === 'gone') {
+  // Whoever wants to be silent needs no line for it.
+  const isMuting = mutes(shown)
+  if (!isMuting && voiceLine(room.voice) === 'gone') {
     rest()
     return voiceEvents.emit('wanted')
   }
-  // Whoever wants to be silent needs no line for it.
-  const isMuting = mutes(shown)
-  // It has opened since the button was drawn: a second press for the same must not close it.
-  if (!isMuting && mutes(microphoneLook(room))) return
+  // It has changed since the button was drawn: "Reconnect" must not open what they have muted.
+  if (!isMuting && shown !== microphoneLook(room)) return
   const refusal = isMuting ? null : muteRefusal(room)
   if (refusal) {
     const t = i18n.bind('liveRoom')

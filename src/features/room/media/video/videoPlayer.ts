@@ -4,7 +4,6 @@ import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { isVoiceTaken } from '@/features/visit/voice/voiceLink'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { videoNow } from './videoClock'
@@ -69,7 +68,7 @@ export function followRoom(): void {
     return
   }
   // The film would sound in a recording, too, and behind the notice that the room has closed.
-  if (isVoiceTaken() || visit.signal.aborted) {
+  if (audioDevice.isTaken() || visit.signal.aborted) {
     wanted = YTState.PAUSED
     player?.pause()
     return
