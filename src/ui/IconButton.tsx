@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { CountBadge, useCounted } from './CountBadge'
 import { Icon, type IconName } from './Icon'
+import { RestingShield } from './sheets/pressShield'
 import { colors, palette, radius } from './theme'
 
 export type IconButtonProps = {
@@ -52,6 +53,7 @@ export function IconButton({
           <CountBadge count={count} />
         </View>
       )}
+      {disabled && <RestingShield />}
     </Pressable>
   )
 }

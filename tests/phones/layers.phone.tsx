@@ -2,8 +2,10 @@ import { expect, jest, test } from '@jest/globals'
 import { act, render, screen } from '@testing-library/react-native'
 import { useEffect, useEffectEvent, useImperativeHandle } from 'react'
 import { Keyboard, TextInput } from 'react-native'
+import type { ReactTestInstance } from 'react-test-renderer'
 import { DealerPinStep } from '@/features/dealer/DealerPinStep'
 import type { WebPageProps } from '@/platform/WebPage.types'
+import { IconButton } from '@/ui/IconButton'
 import { AlphaVideo } from '@/ui/pictures/AlphaVideo'
 import { AreLayersAway, OverlayProvider } from '@/ui/sheets/OverlayHost'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
@@ -69,4 +71,14 @@ test('a film on a sheet rests while people are elsewhere', () => {
     ['play', true, false],
     ['play', false, false],
   ])
+})
+
+/** Phones ask from the uppermost view under the finger outwards. */
+const taker = (one: ReactTestInstance | null): ReactTestInstance | null =>
+  !one || one.props.onStartShouldSetResponder?.() ? one : taker(one.parent)
+
+test('a press on a button that rests doesn’t open the row on which it stands', () => {
+  render(<IconButton busy icon="person-add-outline" label="Follow" onPress={() => {}} />)
+  const parts = screen.getByLabelText('Follow').findAll(({ type }) => typeof type === 'string')
+  expect(parts).toContain(taker(parts.at(-1) ?? null))
 })

@@ -4,6 +4,7 @@ import { AppEvents } from '@/core/buses'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
+import { RestingShield } from '@/ui/sheets/pressShield'
 import { FittingText } from '@/ui/text/FittingText'
 import { palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
@@ -57,7 +58,10 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
       ]}
     >
       {busy ? (
-        <ActivityIndicator size="small" color={color} style={isSmall && styles.smallSpinner} />
+        <>
+          <ActivityIndicator size="small" color={color} style={isSmall && styles.smallSpinner} />
+          <RestingShield />
+        </>
       ) : (
         <>
           <Icon name={subscribed ? 'checkmark' : 'notifications-outline'} size={isSmall ? 13 : 17} color={color} />

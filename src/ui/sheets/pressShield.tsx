@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { type GestureResponderEvent, View, type ViewStyle } from 'react-native'
+import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native'
 import { create } from 'zustand'
 import { useReady } from '../useReady'
 
@@ -32,6 +32,11 @@ export function useShieldWhenLeaving(visible: boolean): void {
 /** Lies over the app and takes the presses. */
 export const PressShield = ({ style }: { style: ViewStyle }) =>
   useShields(({ count }) => count > 0) && <View style={style} />
+
+/** Fills a button that rests. Otherwise a press on it would open the row or card on which it stands. */
+export const RestingShield = () => (
+  <View collapsable={false} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+)
 
 /** How far apart the two halves of a double tap may lie, to each side. */
 const REACH = 40
