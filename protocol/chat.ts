@@ -107,13 +107,16 @@ export type IncomingMessage = {
   senderProfilePicture?: string
   recipientId: string
   messageType: string
-  message: string
+  message?: string
   giftData?: MessageGift
   media?: MessageMedia
   videoUrl?: string
   duration?: number
   /** A date as text. */
-  timestamp: string
+  timestamp?: string
+  /** Text and time under the names that they have in the history. */
+  content?: string
+  sentAt?: string
   sequenceNumber?: number
 }
 

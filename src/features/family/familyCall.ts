@@ -16,8 +16,10 @@ let latest: FamilyCall | null = null
 let giveUp = () => {}
 
 /** Shows a call until it expires, in place of the one before. One without a room leads nowhere. */
-export function showFamilyCall(call: FamilyCall): void {
-  if (!call.roomId) return
+export function showFamilyCall(news: FamilyCall): void {
+  if (!news.roomId) return
+  // Some services name rooms by number, and whoever goes there compares texts.
+  const call = { ...news, roomId: String(news.roomId) }
   clearTimeout(timer)
   timer = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
   const isFirst = latest === null

@@ -22,6 +22,11 @@ test.each<[string, PostEvent, Posts]>([
     [{ ...post, isLikedByCurrentUser: true, stats: likes(4) }, bare],
   ],
   [
+    'one’s own that says nothing of the heart',
+    live(JSON.parse('{ "type": "like", "postId": "a", "userId": "can", "isLiked": null, "newLikeCount": 4 }')),
+    [{ ...post, stats: likes(4) }, bare],
+  ],
+  [
     'a post without counts gets one',
     live({ type: 'share', postId: 'b', newShareCount: 1 }),
     [post, { ...bare, stats: { sharesCount: 1 } }],

@@ -68,7 +68,7 @@ export function changePosts(posts: Posts, event: PostEvent, { authorId, viewerId
     case 'like':
     case 'unlike':
       return changeIn(posts, postId, (post) => {
-        const isOwn = event.userId === viewerId && event.isLiked !== undefined
+        const isOwn = event.userId === viewerId && typeof event.isLiked === 'boolean'
         return withCount(
           isOwn ? { ...post, isLikedByCurrentUser: event.isLiked } : post,
           'likesCount',
@@ -97,10 +97,8 @@ export function changePosts(posts: Posts, event: PostEvent, { authorId, viewerId
 }
 
 /** With the new comment there is at least one. */
-const countComments = (post: Post, count: number | undefined, by: 1 | -1): Post =>
-  count === undefined || (by === 1 && count === 0)
-    ? step(post, 'commentsCount', by)
-    : withCount(post, 'commentsCount', count)
+const countComments = (post: Post, count: number | null | undefined, by: 1 | -1): Post =>
+  count == null || (by === 1 && count === 0) ? step(post, 'commentsCount', by) : withCount(post, 'commentsCount', count)
 
 const newPost = (_id: string, userId: string, event: PostServerEvents['live_post_update']): Post => ({
   _id,

@@ -69,7 +69,10 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
     const details = await getRoomDetails(newId).catch(() => null)
     if (details?.room) add(details.room)
   }
-  useSocketEvents({ 'room:list_update': follow })
+  useSocketEvents({
+    // Some services name rooms by number.
+    'room:list_update': (event) => follow('roomId' in event ? { ...event, roomId: String(event.roomId) } : event),
+  })
 
   // A new room moves all cards after it. Where there are none yet, it shows at once: the list would seem empty.
   const drawn = useUnhurried(query.data)

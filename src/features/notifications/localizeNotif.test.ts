@@ -36,9 +36,9 @@ test.each<[string, object, { title?: string; message?: string }]>([
   ],
   ['texts that are none', { title: 5, message: { text: 'Hi' } }, { title: '', message: '' }],
   [
-    'values that are none',
+    'values that are none, and nobody named',
     { i18nKey: 'follow', sender: 'can', i18nParams: 'Mert' },
-    { message: ' started following you' },
+    { message: 'User started following you' },
   ],
 ])('%s', (_name, fields, expected) => {
   expect(localizeNotif({ ...own, ...fields } as AppNotification)).toMatchObject(expected)

@@ -30,7 +30,7 @@ function said(notification: Partial<AppNotification>, part: 'title' | 'message')
 function valuesFor(key: string, { sender, i18nParams }: Partial<AppNotification>): TextValues<'screens'> {
   const name = textIn(sender, 'username') ?? textIn(sender, 'fullName') ?? ''
   const values: TextValues<'screens'> = { ...(isRecord(i18nParams) && i18nParams) }
-  values.name ||= localizeHiddenName(name)
+  values.name ||= localizeHiddenName(name) || i18n.t('user')
   const { role, to } = values
   // Roles and contracts come as the server calls them.
   if (role) values.role = (say) => say.named(`creator.roles.${role}.title`, String(role))

@@ -98,7 +98,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
 
 /** People have one room each. */
 async function findCreated(): Promise<Created | undefined> {
-  const { room } = await getUserActiveRoom()
+  const { room } = (await getUserActiveRoom()) ?? {}
   return room && { room }
 }
 

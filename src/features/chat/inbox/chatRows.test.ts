@@ -29,6 +29,8 @@ const message = (senderId: string, minute: number, recipientId = 'ayse'): RowNew
     timestamp: at(minute),
   },
 })
+const renamed = (news: RowNews): RowNews =>
+  JSON.parse(JSON.stringify(news).replace('"message":"', '"content":"').replace('timestamp', 'sentAt'))
 const read = (name: string, ...messageIds: string[]): RowNews => ({
   type: 'read',
   conversationId: `with ${name}`,
@@ -49,6 +51,7 @@ test.each<[string, RowNews[], string[]]>([
   ['the first message of a friend', [message('mert', 10)], ['mert new 10 1', can, elif]],
   ['a stranger gets a row', [message('deniz', 10)], ['deniz new 10 1 on', can, elif, mert]],
   ['an event that comes twice counts once', [message('elif', 10), message('elif', 10)], ['elif new 10 1', can, mert]],
+  ['text and time under their other names', [renamed(message('elif', 10))], ['elif new 10 1', can, mert]],
   ['nor does one count that the list has counted', [message('can', 8)], [can, elif, mert]],
   ['a late one counts, below the newer text', [message('elif', 12), message('elif', 11)], ['elif new 12 2', can, mert]],
   ['a copy of an own message', [message('ayse', 10, 'elif')], ['elif new 10', can, mert]],

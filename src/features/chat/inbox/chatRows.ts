@@ -100,10 +100,10 @@ function receive(
 function withMessage(row: ListedChat, message: IncomingMessage, now: number, isOwn: boolean): ListedChat {
   const latest = timeOf(row)
   const { conversation, countedUntil = latest, known = [] } = row
-  const time = msOf(message.timestamp) || now
+  const time = msOf(message.timestamp ?? message.sentAt) || now
   if (time <= countedUntil || known.includes(message.messageId)) return row
 
-  const lastMessage = { content: message.message, timestamp: new Date(time).toISOString() }
+  const lastMessage = { content: message.message ?? message.content, timestamp: new Date(time).toISOString() }
   return {
     ...row,
     countedUntil,
@@ -132,10 +132,10 @@ const withUnread = (row: ListedChat, unreadCount: number): ListedChat =>
   row.conversation ? { ...row, conversation: { ...row.conversation, unreadCount } } : row
 
 /** News of reading may overtake the message: it doesn't count when it arrives. */
-const withRead = (row: ListedChat, messageIds: readonly string[] = []): ListedChat => ({
+const withRead = (row: ListedChat, messageIds: readonly string[] | null | undefined): ListedChat => ({
   ...withUnread(row, 0),
   countedUntil: row.countedUntil ?? timeOf(row),
-  known: [...(row.known ?? []), ...messageIds],
+  known: [...(row.known ?? []), ...(messageIds ?? [])],
 })
 
 function withPresence(

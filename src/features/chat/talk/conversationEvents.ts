@@ -52,10 +52,10 @@ export function conversationEvents(
     typing_stop: setTyping(false),
     chat_message_sent: (event) => event.tempMessageId && confirm(event),
     chat_message_delivered: confirm,
-    chat_messages_delivered: ({ messageIds: ids = [] }) => talk.change({ type: 'delivered', ids }),
+    chat_messages_delivered: ({ messageIds }) => talk.change({ type: 'delivered', ids: messageIds ?? [] }),
     chat_message_read: ({ messageId }) => messageId && talk.change({ type: 'read', ids: [messageId] }),
-    conversation_messages_read: ({ readBy, messageIds: ids = [] }) =>
-      readBy !== talk.ownId && talk.change({ type: 'read', ids }),
+    conversation_messages_read: ({ readBy, messageIds }) =>
+      readBy !== talk.ownId && talk.change({ type: 'read', ids: messageIds ?? [] }),
     chat_message_receive: (event) => isPartner(event.senderId) && receive(readReceived(event, serverNow())),
     message_received: (event) =>
       isPartner(getUserId(event.message?.senderId)) && receive(readReceivedOlder(event, serverNow())),

@@ -35,8 +35,7 @@ function readMessage(record: unknown): DirectMessage | null {
 export const readMessages = (list: unknown): DirectMessage[] =>
   Array.isArray(list) ? list.flatMap((record) => readMessage(record) ?? []) : []
 
-/** Some messages carry their text and time under the names they have in the history. */
-export function readReceived(event: IncomingMessage & { content?: string; sentAt?: string }, now: number) {
+export function readReceived(event: IncomingMessage, now: number) {
   const { messageId, message, content, timestamp, sentAt, messageType, videoUrl, duration } = event
   return readMessage({
     _id: messageId,

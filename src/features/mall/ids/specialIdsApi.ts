@@ -9,8 +9,15 @@ const paid = { ...strict, ...payment }
 
 export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
   const { patterns } = (await call('GET /special-id/patterns', {}, undefined, strict)) ?? {}
-  return itemsIn({ items: patterns }).map((pattern) => ({ ...pattern, prices: pricesIn(pattern) }))
+  return itemsIn({ items: patterns }).map((pattern) => ({ ...withShape(pattern), prices: pricesIn(pattern) }))
 }
+
+/** Some services write null where nothing stands before the digits. */
+const withShape = <Pattern extends Pick<SpecialIdPattern, 'prefix' | 'pattern'>>(pattern: Pattern): Pattern => ({
+  ...pattern,
+  prefix: pattern.prefix ?? '',
+  pattern: pattern.pattern ?? '',
+})
 
 /** 0 days are for good: a price that doesn't say for how long is none. */
 const pricesIn = ({ prices }: SpecialIdPattern): SpecialIdPrice[] =>
@@ -32,7 +39,7 @@ export const giftSpecialId = (patternCode: string, days: number, recipientId: st
 
 export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
   const { vouchers } = (await call('GET /special-id/vouchers', {}, undefined, strict)) ?? {}
-  return itemsIn({ items: vouchers })
+  return itemsIn({ items: vouchers }).map(withShape)
 }
 
 export const claimSpecialIdVoucher = (id: string, value: string) =>

@@ -1,5 +1,5 @@
 import type { UserServerEvents } from '@protocol/users'
-import { isRecord, textIn } from '@/core/records'
+import { fieldsOf, isRecord, textIn } from '@/core/records'
 import { type Person, toPerson } from '../toPerson'
 
 export type PeopleKind = 'followers' | 'following' | 'friends'
@@ -36,7 +36,8 @@ export function toListedPeople(records: unknown, kind: PeopleKind, viewerId: str
 }
 
 function toRoom(record: unknown, idName: 'roomId' | '_id'): ListedPerson['room'] {
-  const id = textIn(record, idName)
+  // Some services name rooms by number.
+  const id = String(fieldsOf(record)[idName] ?? '')
   return id ? { id, name: textIn(record, 'roomName'), cover: textIn(record, 'coverImage') } : undefined
 }
 

@@ -16,14 +16,16 @@ const priorityTones = new Map<string, PillTone>([
 ])
 
 /** States that are newer than the app show as the service calls them. */
-export function TicketStatus({ ticket: { status = '' } }: { ticket: SupportTicket }) {
+export function TicketStatus({ ticket }: { ticket: SupportTicket }) {
   const t = useText('screens')
+  const status = ticket.status ?? ''
   const label = t.named(`support.status.${status}`, status.replaceAll('_', ' ').toUpperCase())
   return <StatusPill label={label} tone={statusTones.get(status) ?? 'muted'} />
 }
 
-export function TicketPriority({ ticket: { priority = '' } }: { ticket: SupportTicket }) {
+export function TicketPriority({ ticket }: { ticket: SupportTicket }) {
   const t = useText('screens')
+  const priority = ticket.priority ?? ''
   const label = t.named(`support.urgency.${priority}`, priority.toUpperCase())
   return <StatusPill isOutlined label={label} tone={priorityTones.get(priority) ?? 'muted'} />
 }

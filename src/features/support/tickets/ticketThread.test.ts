@@ -1,6 +1,7 @@
 import type { SupportTicket, TicketReply } from '@protocol/tickets'
 import { expect, test } from 'vitest'
-import { threadOf } from './ticketThread'
+import { i18n } from '@/i18n/i18n'
+import { categoryOf, threadOf } from './ticketThread'
 
 const can = { username: 'Can', profilePicture: '/can.webp' }
 const ticket: SupportTicket = { _id: 't1', message: 'Hallo?', createdAt: '2026-03-07T10:00:00Z', user: can }
@@ -21,4 +22,8 @@ test.each<[string, TicketReply, object]>([
 test('a ticket of which only the id has come', () => {
   const replies = [null as never]
   expect(threadOf({ _id: 't1', replies })).toMatchObject([{ name: 'User', message: '', photos: [] }])
+})
+
+test('a ticket without a category, said with null', () => {
+  expect(categoryOf(JSON.parse('{ "category": null }'), i18n.bind('screens'))).toBe('')
 })

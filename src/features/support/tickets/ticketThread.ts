@@ -35,11 +35,12 @@ function entryOf(reply: TicketReply, { user, createdAt }: SupportTicket): Thread
 export const takesReplies = ({ status }: SupportTicket): boolean => status !== 'closed' && status !== 'resolved'
 
 /** Those that are newer than the app show as the service calls them. */
-export const categoryOf = ({ category = '' }: SupportTicket, t: Translate<'screens'>): string =>
+export const categoryOf = ({ category }: SupportTicket, t: Translate<'screens'>): string =>
   t.named(`support.category.${category}`, capitalized(category))
 
-export const priorityOf = ({ priority = '' }: SupportTicket, t: Translate<'screens'>): string =>
+export const priorityOf = ({ priority }: SupportTicket, t: Translate<'screens'>): string =>
   t.named(`support.priority.${priority}`, capitalized(priority))
 
 /** "billing" → "Billing" */
-const capitalized = (words: string): string => words.replace(/(^|\s)\S/g, (letter) => letter.toUpperCase())
+const capitalized = (words: string | null | undefined): string =>
+  (words ?? '').replace(/(^|\s)\S/g, (letter) => letter.toUpperCase())

@@ -4,7 +4,7 @@ import { unlessMoved } from '../unlessMoved'
 
 /** The own room, opened again if need be. Null: they have none. */
 export async function findOwnRoom(): Promise<RoomRecord | null> {
-  const { hasActiveRoom, room } = await unlessMoved(getUserActiveRoom)
+  const { hasActiveRoom, room } = (await unlessMoved(getUserActiveRoom)) ?? {}
   if (!hasActiveRoom || !room) return null
   if (room.isActive === false) await unlessMoved(() => openRoom(room._id))
   return room

@@ -22,7 +22,7 @@ export function DealerMarketStep({ search, onSearch, onChoose }: DealerMarketSte
   const t = useText('screens')
   const query = useQuery({ queryKey: ['dealers'], queryFn: loadDealers })
   const wanted = plainText(search)
-  const found = query.data?.filter(({ username = '' }) => plainText(username).includes(wanted))
+  const found = query.data?.filter(({ username }) => plainText(username ?? '').includes(wanted))
   return (
     <>
       <View style={styles.search}>
@@ -41,7 +41,7 @@ const idOf = ({ _id }: Dealer) => _id
 
 /** Whose packages are on the market, the most popular first. */
 async function loadDealers(): Promise<Dealer[]> {
-  const { packages } = await getMarket({ page: 1, limit: 50 })
+  const { packages } = (await getMarket({ page: 1, limit: 50 })) ?? {}
   const dealers = recordsIn(packages).flatMap(({ dealer }) => (dealer?._id ? [dealer] : []))
   return dealers.filter(({ _id }, i) => dealers.findIndex((other) => other._id === _id) === i)
 }

@@ -34,7 +34,7 @@ export function LudoTableModal({ visible, close, onReturnToGame }: LudoTableModa
     close()
   }
   const enterAtOnce = useEffectEvent(() => table && enter(table))
-  const leadsOn = visible && table?.status === 'live' && table.launch !== undefined
+  const leadsOn = visible && table?.status === 'live' && Boolean(table.launch)
   useEffect(() => {
     if (leadsOn) enterAtOnce()
   }, [leadsOn])

@@ -49,7 +49,8 @@ export const paidDiceLeft = (state: Ludo106State): number =>
 
 /** Of the next one, with so many left. Null: none is offered, nor before its price is known. */
 export function paidDicePrice(config: Ludo106Config | null, left: number): number | null {
-  const { payDiceCount = 5, payDicePrices } = config ?? {}
+  const { payDicePrices } = config ?? {}
+  const payDiceCount = config?.payDiceCount ?? 5
   if (!config || payDiceCount <= 0 || left <= 0) return null
   const prices = listOf(payDicePrices)
   return prices[Math.max(0, Math.min(payDiceCount - left, prices.length - 1))] ?? 0
