@@ -45,6 +45,8 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
     loading: isFetching,
     error: isFetching ? null : (error?.message ?? null),
     setMaintenanceMode: (isMaintenanceMode: boolean) => {
+      // Told twice, the second question would forget that they come back from it.
+      if (queryClient.getQueryData<LoadedSettings>(SETTINGS_KEY)?.isMaintenanceMode === isMaintenanceMode) return
       // Whoever comes back from it may need a newer app by now.
       if (!isMaintenanceMode) refetch()
       queryClient.setQueryData<LoadedSettings>(SETTINGS_KEY, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))

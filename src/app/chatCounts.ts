@@ -10,6 +10,7 @@ import { queryClient, readAnew } from '@/core/queryClient'
 import { getUser, useSessionUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
 import { getUnreadCount } from '@/features/chat/chatApi'
+import { oncePerMessage } from '@/features/chat/messages/oncePerMessage'
 import { staffSupportSummary } from '@/features/support/supportApi'
 
 /** Messages that have come since the start of the app. */
@@ -69,7 +70,7 @@ export function ChatCountUpdates() {
     let wait: ReturnType<typeof setTimeout>
     const off = attachEvents(socket, {
       // Own ones come from another device.
-      chat_message_receive: ({ senderId }) => senderId !== viewerId && countMessage(),
+      chat_message_receive: oncePerMessage(({ senderId }) => senderId !== viewerId && countMessage()),
       'support:staff_update': () => {
         clearTimeout(wait)
         wait = setTimeout(refetch, QUIET_MS)

@@ -104,6 +104,12 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
     ['temp_img blob:a failed', 'temp_img blob:b failed'],
     ['Failed to send images. Please try again.'],
   ],
+  [
+    'a proxy finds too large',
+    ({ fail }) => fail(new ApiError('network', '', { error: 'TOO_LARGE' })),
+    ['temp_img blob:a failed', 'temp_img blob:b failed'],
+    ['This file is too large.'],
+  ],
   ['arrive in part', ({ answer }) => answer(stored('1')), ['1 /1 delivered', 'temp_img blob:b failed'], []],
 ])('photos that %s', async (_name, settle, expected, said) => {
   const chat = await open()

@@ -111,7 +111,9 @@ export function createMediaSending(talk: Talk) {
 
   function tell(kind: MediaKind, error: unknown, isRefused: boolean): void {
     const { icon, refused, lost } = uploadWays[kind]
-    const words = i18n.t(isRefused ? refused : lost)
+    // A proxy's word: no further try gets it through.
+    const isTooLarge = error instanceof ApiError && error.error === 'TOO_LARGE'
+    const words = i18n.t(isTooLarge ? 'failures.fileTooLarge' : isRefused ? refused : lost)
     dialog.tell({
       title: i18n.t(`components:chatDetail.${isRefused ? 'uploadFailed' : 'error'}`),
       // Photos have words of their own for every refusal.

@@ -1,5 +1,6 @@
 import { untilQuiet } from '@/core/pause'
 import { getUnreadCount } from '@/features/chat/chatApi'
+import { oncePerMessage } from '@/features/chat/messages/oncePerMessage'
 import { onRoomResync } from '@/features/visit/line/onRoomResync'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
@@ -24,7 +25,7 @@ function countOne(): void {
 }
 addRoomEvents({
   // Own ones come from another device.
-  chat_message_receive: ({ senderId }) => senderId !== useRoom.getState().me.id && countOne(),
+  chat_message_receive: oncePerMessage(({ senderId }) => senderId !== useRoom.getState().me.id && countOne()),
   friend_request_received: countOne,
 })
 onRoomResync(countUnread)
