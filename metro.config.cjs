@@ -15,12 +15,18 @@ config.resolver.blockList.push(/node_modules[\\/]\.cache/)
 // Expo minds this only as it starts. In development, pages would get the addresses of a true service from `.env` all the same.
 if (process.env.EXPO_NO_DOTENV) config.resolver.blockList.push(/[\\/]\.env[^\\/]*$/)
 
-// Parts of libraries that nothing here uses, and that browsers would load before the first page: the gestures' former
-// engine, ready-made entrances and ways between pages, and calls by `fetch`.
-const unused =
-  /\/web_hammer\/|^\.\/(default(Animations|Transitions)|screenTransition)\/|^\.\/animation\/\w+\.web\.js$|^\.\/fetch\.js$/
-config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && unused.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+// Parts of libraries that nothing here uses, and that browsers would load before the first page: calls by `fetch`, the
+// gestures' former engine, ready-made entrances and ways between pages. Others may have files of the same names.
+const unused = {
+  axios: /^\.\/fetch\.js$/,
+  'react-native-gesture-handler': /\/web_hammer\//,
+  'react-native-reanimated': /^\.\/((default(Animations|Transitions)|screenTransition)\/|animation\/\w+\.web\.js$)/,
+}
+config.resolver.resolveRequest = (context, name, platform) => {
+  const [, library] = /.*[\\/]node_modules[\\/]([^\\/]+)/.exec(context.originModulePath) ?? []
+  const isUnused = platform === 'web' && unused[library]?.test(name)
+  return isUnused ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+}
 
 if (process.env.EXPO_PUBLIC_DEV === '1') {
   config.transformer.minifierPath = require.resolve('./scripts/minify.cjs')
