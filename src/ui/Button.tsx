@@ -32,7 +32,7 @@ const kinds: Record<NonNullable<ButtonProps['kind']>, Kind> = {
 
 /** Half as bright while it can't be pressed, with a spinner while it is busy. */
 export function Button({ label, price, icon, kind = 'main', colors: gradient, busy, disabled, onPress }: ButtonProps) {
-  const { border = colors.transparent, fill } = kinds[kind]
+  const { border, fill } = kinds[kind]
   const text = gradient ? readableOn(gradient[0]) : kinds[kind].text
   const isInert = Boolean(busy || disabled)
 
@@ -45,7 +45,11 @@ export function Button({ label, price, icon, kind = 'main', colors: gradient, bu
       onPress={() => onPress()}
       style={({ pressed }) => [pressed && styles.pressed, isInert && styles.inert]}
     >
-      <GradientBox colors={gradient ?? fill} {...across} style={[styles.box, { borderColor: border }]}>
+      <GradientBox
+        colors={gradient ?? fill}
+        {...across}
+        style={[styles.box, border ? { borderWidth: 1, borderColor: border } : styles.filled]}
+      >
         {busy ? <ActivityIndicator size="small" color={text} /> : icon && <Icon name={icon} size={18} color={text} />}
         <Text numberOfLines={2} style={[styles.label, { color: text }]}>
           {price && (
@@ -69,9 +73,10 @@ const styles = StyleSheet.create({
     gap: spacing.sm,
     paddingHorizontal: spacing.lg,
     paddingVertical: spacing.xs,
-    borderWidth: 1,
     borderRadius: radius.md,
   },
+  // Fills what others take with their edge: a gradient would end inside of one.
+  filled: { paddingHorizontal: spacing.lg + 1, paddingVertical: spacing.xs + 1 },
   label: { ...typography.bodyLg, flexShrink: 1, fontWeight: typography.weight.bold, textAlign: 'center' },
   pressed: { opacity: 0.8 },
   inert: { opacity: 0.5 },

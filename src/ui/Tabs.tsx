@@ -35,10 +35,12 @@ export type TabsProps<Key extends string> = {
   look?: 'line' | 'chips'
   /** All are equally wide and fill the row: labels shrink until they fit. */
   isEven?: boolean
+  /** Begins 16 points from the edge, where the cards of most pages do, not 12. */
+  isInset?: boolean
 }
 
 /** A row to choose from, which scrolls sideways when it is too long, with a mouse too. */
-export function Tabs<Key extends string>({ items, value, onChange, look = 'line', isEven }: TabsProps<Key>) {
+export function Tabs<Key extends string>({ items, value, onChange, look = 'line', isEven, isInset }: TabsProps<Key>) {
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
   const tabs = items.map((item) => (
@@ -54,7 +56,7 @@ export function Tabs<Key extends string>({ items, value, onChange, look = 'line'
   ))
   if (isEven) {
     return (
-      <View role="tablist" style={styles.evenRow}>
+      <View role="tablist" style={[styles.evenRow, items.length <= 3 && styles.fewInRow]}>
         {tabs}
       </View>
     )
@@ -67,7 +69,7 @@ export function Tabs<Key extends string>({ items, value, onChange, look = 'line'
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={styles.row}
-      contentContainerStyle={looks[look].content}
+      contentContainerStyle={[looks[look].content, isInset && styles.inset]}
     >
       {tabs}
     </ScrollView>
@@ -139,9 +141,12 @@ const reveal = (row: ScrollView | null, x: number) => row?.scrollTo({ x: Math.ma
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0, flexShrink: 0 },
+  inset: { paddingHorizontal: spacing.lg },
   // Chips look lower than what a finger hits.
   target: { minHeight: 40, justifyContent: 'center' },
   evenRow: { flexDirection: 'row', paddingHorizontal: spacing.xs },
+  // Long captions fill their part of the row.
+  fewInRow: { paddingHorizontal: spacing.md },
   even: { flex: 1, alignItems: 'center' },
   tab: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   pressed: { opacity: 0.6 },

@@ -33,6 +33,7 @@ export function AgencyAssistantTab() {
   return (
     <>
       <Tabs
+        isInset
         look="chips"
         items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
         value={page}

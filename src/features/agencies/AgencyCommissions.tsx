@@ -52,6 +52,7 @@ function Summary({ range, onRange }: SummaryProps) {
   return (
     <>
       <Tabs
+        isInset
         look="chips"
         items={ranges.map((key) => ({ key, label: t(`creatorHub.agencyOwner.range_${key}`) }))}
         value={range}

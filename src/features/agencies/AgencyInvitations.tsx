@@ -23,6 +23,7 @@ export function AgencyInvitations({ filter, onFilter }: AgencyInvitationsProps) 
   return (
     <>
       <Tabs
+        isInset
         look="chips"
         items={INVITATION_FILTERS.map((key) => ({ key, label: t(`creatorHub.agencyOwner.invitationStatus.${key}`) }))}
         value={filter}

@@ -24,6 +24,7 @@ export function AgencyMembers({ range, kind, onKind }: AgencyMembersProps) {
       <View style={styles.head}>
         <View style={styles.kinds}>
           <Tabs
+            isInset
             look="chips"
             items={[
               { key: 'broadcaster', icon: 'mic-outline', label: t('creatorHub.agencyOwner.broadcastersMemberType') },

@@ -42,6 +42,7 @@ export function AgencyOwnerTab() {
   return (
     <>
       <Tabs
+        isInset
         look="chips"
         items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
         value={page}

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   box: {
     flex: 1,
     minWidth: 0,
-    maxWidth: 52,
+    maxWidth: 60,
     height: 56,
     padding: 0,
     borderWidth: 1,

@@ -88,7 +88,7 @@ export function OTPVerifyScreen() {
   return (
     <AuthScreen
       title={t('otp.title')}
-      subtitle={t('otp.subtitle', { phone: `${dialCode} ${maskPhone(phoneNumber)}` })}
+      subtitle={t('otp.subtitle', { phone: `${dialCode}\u00a0${maskPhone(phoneNumber)}` })}
       onBack={navigation.goBack}
     >
       <CodeBoxes

@@ -69,7 +69,7 @@ export function ResetPasswordScreen() {
   return (
     <AuthScreen
       title={t('resetPassword.title')}
-      subtitle={t('resetPassword.subtitle', { phone: `${dialCode} ${maskPhone(phoneNumber)}` })}
+      subtitle={t('resetPassword.subtitle', { phone: `${dialCode}\u00a0${maskPhone(phoneNumber)}` })}
       onBack={navigation.goBack}
     >
       <FormField

@@ -21,7 +21,8 @@ export function TextLink({ label, align = 'center', busy = false, onPress }: Tex
 
 const styles = StyleSheet.create({
   link: { alignSelf: 'center', minHeight: 40, justifyContent: 'center', paddingHorizontal: spacing.sm },
-  right: { alignSelf: 'flex-end' },
+  // Its words end where the fields above end.
+  right: { alignSelf: 'flex-end', marginRight: -spacing.sm },
   pressed: { opacity: 0.6 },
   text: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.primary },
 })

@@ -43,6 +43,7 @@ export function CreatorHubScreen() {
     <Screen title={title ?? ''}>
       {held.length > 1 && (
         <Tabs
+          isInset
           look="chips"
           items={roles
             .filter(({ role }) => held.some((one) => one.role === role))

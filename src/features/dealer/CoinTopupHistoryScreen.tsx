@@ -46,6 +46,7 @@ export function CoinTopupHistoryScreen() {
   return (
     <Screen title={t('coinTopupHistory.title')}>
       <Tabs
+        isInset
         look="chips"
         items={Object.entries(filters).map(([key, text]) => ({ key: key as Filter, label: t(text) }))}
         value={filter}

@@ -19,12 +19,14 @@ export function FunGamesScreen() {
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.header}>
-        <PageHeader
-          title={t('game.title')}
-          right={
-            <IconButton icon="trophy" color={colors.gold} label={t('board.title')} onPress={() => go('YuvoBoard')} />
-          }
-        />
+        <View style={styles.title}>
+          <PageHeader
+            title={t('game.title')}
+            right={
+              <IconButton icon="trophy" color={colors.gold} label={t('board.title')} onPress={() => go('YuvoBoard')} />
+            }
+          />
+        </View>
       </View>
       <RefreshableScroll query={query} contentStyle={styles.content}>
         <LudoCard />
@@ -37,5 +39,7 @@ export function FunGamesScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
   header: { width: '100%', maxWidth: 600, alignSelf: 'center' },
+  // Begins where the cards do.
+  title: { marginLeft: -spacing.xs },
   content: { gap: spacing.md, padding: spacing.md },
 })

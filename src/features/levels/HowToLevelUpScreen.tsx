@@ -32,7 +32,7 @@ export function HowToLevelUpScreen() {
   return (
     <Screen title={t('userLevel.howToLevelUp')}>
       <View style={styles.tabs}>
-        <Tabs items={tabs} value={tab} onChange={setTab} />
+        <Tabs isInset items={tabs} value={tab} onChange={setTab} />
       </View>
       {!query.data && query.isFetching ? (
         <StateView query={query} loading={t('userLevel.loadingMethods')} />

@@ -32,6 +32,7 @@ export function UserLevelScreen() {
     <Screen title={t('userLevel.title')}>
       <View style={styles.tabs}>
         <Tabs
+          isInset
           items={[
             { key: 'wealth', label: t('userLevel.tabLifetimeWealth') },
             { key: 'annualWealth', label: t('userLevel.tabAnnualWealth') },

@@ -113,6 +113,7 @@ function ProfilePage({ query, isSelf, whereabouts, scrollToPost }: ProfilePageSt
               findMe={canFind && <FindMeButton busy={isFinding} onPress={find} />}
             />
             <Tabs
+              isInset
               items={[
                 { key: 'profile', label: t('userProfile.profile') },
                 { key: 'glory', label: t('userProfile.glory') },

@@ -85,7 +85,7 @@ function Disclosure() {
 const styles = StyleSheet.create({
   // In a wide window, cards would become strips.
   page: { width: '100%', maxWidth: 600, alignSelf: 'center', padding: spacing.md, gap: spacing.md },
-  store: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingHorizontal: spacing.xs },
+  store: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   emblem: { width: 24, height: 24 },
   storeName: { ...typography.h3, color: colors.text },
   // Each card brings half of the distance to the next along.

@@ -112,8 +112,8 @@ export function FieldInput(props: FieldInputProps) {
           styles.input,
           kinds[kind].multiline && styles.lines,
           kind === 'list' && styles.list,
-          // Narrow phones would cut these off. Several lines have room for them.
-          !value && !kinds[kind].multiline && placeholder && placeholder.length > 32 && styles.longHint,
+          // Several lines have room for any hint.
+          !value && !kinds[kind].multiline && placeholder && hintSize(placeholder, kind),
         ]}
       />
       {isSecret(kind) && (
@@ -162,12 +162,19 @@ function SmallButton({ icon, label, isOn, onPress }: SmallButtonProps) {
   )
 }
 
+/** Narrow phones would cut off the end of long ones. A search has less room: a picture stands before it, and often a button after it. */
+function hintSize({ length }: string, kind: FormFieldProps['kind']) {
+  if (length > 42) return styles.longestHint
+  return length > (kind === 'search' ? 25 : 32) && styles.longHint
+}
+
 // No line height: iPhones push the text of an input off its middle.
 export const fieldText = { flex: 1, fontFamily: fonts.sans, fontSize: 16, color: colors.text } as const
 
 const styles = StyleSheet.create({
   input: { alignSelf: 'stretch', minWidth: 0, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
   longHint: { fontSize: 14 },
+  longestHint: { fontSize: 11 },
   lines: {
     minHeight: 88,
     maxHeight: 200,

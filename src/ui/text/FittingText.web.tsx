@@ -17,16 +17,14 @@ export function FittingText({ minScale, lines: most = 1, style, children }: Fitt
     if (lines > 1) return shrink(element, fontSize, minScale, isTooLarge)
 
     const { clientWidth, scrollWidth } = element
-    const end = scrollWidth <= clientWidth ? 'clip' : 'ellipsis'
-    if (element.style.textOverflow !== end) {
-      element.style.textOverflow = end
-      element.style.overflow = end === 'clip' ? 'visible' : 'hidden'
-    }
-    if (end === 'clip') return
+    const isCut = scrollWidth > clientWidth
+    endIn(element, isCut ? 'ellipsis' : 'clip')
+    if (!isCut) return
     const scale = Math.max(minScale, (clientWidth - 1) / scrollWidth)
     element.style.fontSize = `${fontSize * scale}px`
     // Icons inside keep their size, so the words have to give more.
     shrink(element, fontSize, minScale, isTooWide, scale)
+    if (!isTooWide(element)) endIn(element, 'clip')
   }
 
   // After each drawing: any of them may bring other words.
@@ -49,6 +47,12 @@ const whole = { textOverflow: 'clip', overflow: 'visible' } as TextStyle
 // What doesn't cut its text would else push its neighbours away.
 const narrow: TextStyle = { minWidth: 0 }
 const wholeWords = { overflowWrap: 'normal' } as TextStyle
+
+function endIn({ style }: HTMLElement, end: 'clip' | 'ellipsis'): void {
+  if (style.textOverflow === end) return
+  style.textOverflow = end
+  style.overflow = end === 'clip' ? 'visible' : 'hidden'
+}
 
 type Check = (element: HTMLElement) => boolean
 const isTooWide: Check = ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth

@@ -62,9 +62,7 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
         header={
           <View style={styles.head}>
             <ChatCards cards={cards} onLeave={onLeave} />
-            <View style={styles.filters}>
-              <Tabs look="chips" items={filters} value={filter} onChange={setFilter} />
-            </View>
+            <Tabs isInset look="chips" items={filters} value={filter} onChange={setFilter} />
           </View>
         }
         empty={
@@ -81,7 +79,5 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingBottom: spacing.lg },
-  // Chips begin where the cards do.
-  filters: { marginHorizontal: spacing.xs },
   head: { paddingTop: spacing.sm, paddingBottom: spacing.xs },
 })

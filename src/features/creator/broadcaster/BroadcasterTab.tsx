@@ -37,6 +37,7 @@ export function BroadcasterTab() {
   return (
     <>
       <Tabs
+        isInset
         look="chips"
         items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
         value={page}

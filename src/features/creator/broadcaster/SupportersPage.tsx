@@ -41,6 +41,7 @@ export function SupportersPage({ month, onMonth }: SupportersPageProps) {
   return (
     <>
       <Tabs
+        isInset
         look="chips"
         items={[
           { key: '', label: t('creatorHub.broadcaster.allTime') },

@@ -121,7 +121,7 @@ const showEntry = (details: EntryDetails) =>
 
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
-  search: { paddingHorizontal: spacing.md, paddingBottom: spacing.s6 },
+  search: { paddingHorizontal: spacing.lg, paddingBottom: spacing.s6 },
   summary: {
     minHeight: 36,
     flexDirection: 'row',

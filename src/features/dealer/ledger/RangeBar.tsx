@@ -44,6 +44,7 @@ export function RangeBar({ value, onChange }: RangeBarProps) {
   return (
     <View>
       <Tabs
+        isInset
         look="chips"
         items={LEDGER_RANGES.map((key) => ({ key, label: t(texts[key]) }))}
         value={range}
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.sm,
-    paddingHorizontal: spacing.md,
+    paddingHorizontal: spacing.lg,
     paddingTop: spacing.s6,
   },
   day: { flex: 1 },

@@ -70,6 +70,7 @@ function ListingSwitch({ isListed }: { isListed: boolean }) {
         trackColor={{ false: colors.surfaceHigh, true: colors.successFade }}
         thumbColor={isListed ? colors.success : colors.textSecondary}
         {...inBrowsers}
+        style={styles.switch}
       />
     </>
   )
@@ -78,4 +79,7 @@ function ListingSwitch({ isListed }: { isListed: boolean }) {
 /** There a switch that is on has a colour of its own. */
 const inBrowsers = { activeThumbColor: colors.success }
 
-const styles = StyleSheet.create({ listing: { ...typography.sm, color: colors.text } })
+const styles = StyleSheet.create({
+  listing: { ...typography.sm, color: colors.text },
+  switch: { alignSelf: 'flex-end' },
+})

@@ -40,6 +40,7 @@ export function FamilyList({ query }: FamilyListProps) {
               <BattleCard />
             </View>
             <Tabs
+              isInset
               items={items}
               value={chosen}
               onChange={(key) => {

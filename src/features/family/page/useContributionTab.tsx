@@ -33,7 +33,7 @@ export function useContributionTab(isOpen: boolean): TabRows {
   return {
     above: (
       <View style={styles.periods}>
-        <Tabs look="chips" items={periods} value={period} onChange={setPeriod} />
+        <Tabs isInset look="chips" items={periods} value={period} onChange={setPeriod} />
       </View>
     ),
     rows,

@@ -11,7 +11,7 @@ import { MovingRows, RowPlace } from '@/ui/lists/RowPlace'
 import { colors, typography } from '@/ui/theme'
 import { localizeNotif } from '../localizeNotif'
 import type { NotificationGroup } from './buildGroups'
-import { Face, NotificationRow, type Tap } from './NotificationRow'
+import { BIN, Face, NotificationRow, type Tap } from './NotificationRow'
 import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
 
@@ -52,7 +52,9 @@ function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups
           <TimeAgo time={latest.createdAt} />
         </View>
         {unreadCount > 0 && <View style={rowStyles.dot} />}
-        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.textMuted} />
+        <View style={styles.arrow}>
+          <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.textMuted} />
+        </View>
       </RowFrame>
       {isOpen && (
         <MovingRows count={items.length}>
@@ -67,4 +69,8 @@ function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups
   )
 }
 
-const styles = StyleSheet.create({ message: { ...typography.body, color: colors.textSecondary } })
+const styles = StyleSheet.create({
+  message: { ...typography.body, color: colors.textSecondary },
+  // Below the bins of the others.
+  arrow: { width: BIN, alignItems: 'center' },
+})

@@ -86,7 +86,8 @@ export function NotificationRow({ notification, isFolded = false, onOpen }: Prop
 }
 
 const FACE = 48
-const BIN = 18 + 2 * spacing.xs
+/** How wide the button at the end is. */
+export const BIN = 18 + 2 * spacing.xs
 
 type FaceProps = { sender: NotificationSender | null | undefined; item?: string; mark: ReactNode }
 

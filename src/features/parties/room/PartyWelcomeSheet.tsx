@@ -139,5 +139,6 @@ const styles = StyleSheet.create({
   host: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   name: { ...typography.md, flexShrink: 1, fontWeight: typography.weight.semibold, color: colors.text },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: spacing.s10, marginTop: spacing.sm },
-  half: { flex: 1 },
+  // Begun at nothing, a button with a padding of its own would be the wider one.
+  half: { flexGrow: 1, flexBasis: '40%' },
 })

@@ -145,5 +145,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.lg,
     paddingVertical: spacing.s10,
   },
-  half: { flex: 1 },
+  // Begun at nothing, a button with a padding of its own would be the wider one.
+  half: { flexGrow: 1, flexBasis: '40%' },
 })

@@ -38,6 +38,7 @@ export function UserListsScreen() {
       <View style={styles.page}>
         <View style={styles.tabs}>
           <Tabs
+            isInset
             look="chips"
             value={kind}
             onChange={(next) => setChosen({ kind: next, of: params })}

@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
   menu: { gap: spacing.sm },
   title: {
     ...typography.sm,
-    paddingHorizontal: spacing.xs,
     color: colors.textSecondary,
     fontWeight: typography.weight.semibold,
   },

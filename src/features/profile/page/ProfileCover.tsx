@@ -70,8 +70,9 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: palette.overlay.strong },
   identity: {
     position: 'absolute',
-    left: spacing.md,
-    right: spacing.md,
+    left: spacing.lg,
+    // In Arabic, the line below the name just fits so.
+    right: spacing.sm,
     // The dots of the album lie below.
     bottom: 22,
     pointerEvents: 'box-none',

@@ -10,7 +10,7 @@ type GuardianIntimacyCardProps = { level: number | undefined; name: string; size
 /** The plaque of a guardian's tier, with what the two are to each other written on it. */
 export const GuardianIntimacyCard = ({ level, name, size = 80 }: GuardianIntimacyCardProps) => (
   <CpSlotImage slot={`tier_plaque_${tierKey(level)}`} style={[styles.plaque, { width: size, height: size }]}>
-    <FittingText minScale={0.6} style={[styles.name, size < 80 && styles.small, { maxWidth: size - 12 }]}>
+    <FittingText minScale={0.6} style={[styles.name, size < 80 && styles.small, { maxWidth: size * 0.8 }]}>
       {name}
     </FittingText>
   </CpSlotImage>

@@ -6,11 +6,11 @@ import { visit } from '@/features/visit/visit'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
+import { IconButton } from '@/ui/IconButton'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { InvitePeople } from './InvitePeople'
 import { type MembersTab, MemberTabs } from './MemberTabs'
-import { RowButton } from './RowButton'
 import { useFollowers } from './useFollowers'
 
 /** The card would open under the sheet that still leaves. */
@@ -55,9 +55,10 @@ export function MemberList({ visible, params, close }: MemberListProps) {
       title={inviteSeat ? t('members.inviteToMic') : t('members.onlineCount', { count: listeners })}
       left={inviteSeat && <SeatBadge number={inviteSeat} />}
       right={
-        <RowButton
+        <IconButton
           icon={isSearching ? 'close' : 'search'}
           color={colors.primary}
+          fill={colors.primaryFade}
           label={searchLabel}
           onPress={toggleSearch}
         />

@@ -47,6 +47,7 @@ export function MemberTabs({ tab, onTab, search, followers, openCard, close }: M
   return (
     <>
       <Tabs
+        isInset
         value={tab}
         onChange={onTab}
         items={[

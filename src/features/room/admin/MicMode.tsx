@@ -84,7 +84,8 @@ function Seats({ rows, isDense }: { rows: readonly number[]; isDense: boolean })
 
 const styles = StyleSheet.create({
   hint: { ...typography.caption, ...paragraph, color: colors.warning, marginBottom: spacing.md },
-  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.s6 },
+  // With the gap behind the last of a row, three fill it.
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.s6, marginRight: -spacing.s6 },
   card: {
     // Three beside each other, with the gaps between them, on small phones too.
     width: '31.5%',

@@ -26,6 +26,7 @@ export function EmojiTabs({ tab, onTab, upload, close }: EmojiTabsProps) {
   return (
     <>
       <Tabs
+        isInset
         items={[
           { key: 'available', label: t('emojiSelector.myEmojis') },
           { key: 'favorites', label: t('emojiSelector.favorites') },

@@ -34,6 +34,7 @@ export function FriendTabs({ recent, chosenIds, onPick }: FriendTabsProps) {
         <FormField kind="search" placeholder={t('share.searchPlaceholder')} value={search} onChange={setSearch} />
       </View>
       <Tabs
+        isInset
         items={[
           { key: 'recent', label: t('share.tabRecent') },
           { key: 'friends', label: t('share.tabFriends') },

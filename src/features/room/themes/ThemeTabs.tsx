@@ -27,6 +27,7 @@ export function ThemeTabs({ tab, onTab, change, upload }: ThemeTabsProps) {
   return (
     <>
       <Tabs
+        isInset
         items={[
           { key: 'available', label: t('themeSelector.available') },
           { key: 'store', label: t('themeSelector.store') },
