@@ -143,9 +143,8 @@ test('a picture is served as what it is, also in parts; what only claims to be o
   expect(await upload('<svg onload="alert(1)"/>', 'image/png')).toMatchObject({ error: 'WRONG_FILE_TYPE' })
 })
 
-/** Birthdays arrive as their noon, wherever the person is. */
 test.each([
-  ['is 18 today, far in the east', '2008-05-09T22:00:00Z', '2026-05-09T10:01:00Z', true],
+  ['is 18 today, far in the east', '2008-05-10T09:00:00Z', '2026-05-09T10:01:00Z', true],
   ['is 18 today, far in the west', '2008-05-10T23:00:00Z', '2026-05-10T11:01:00Z', true],
   ['is 18 the day after tomorrow', '2008-05-12T09:00:00Z', '2026-05-10T09:00:00Z', false],
   ['gives no date', 'soon', '2026-05-10T09:00:00Z', false],

@@ -7,8 +7,8 @@ import { newPerson } from '../people/newPerson'
 import { withBanFlags } from './bans'
 
 const MIN_AGE = 18
-/** A birthday arrives as its noon in the person's own time zone. Whose day it already is somewhere may pass. */
-const BIRTHDAY_SLACK_MS = 14 * 3_600_000
+/** Birthdays arrive as their noon where the person is, in New Zealand as their last hour. They begin at midnight. */
+const BIRTHDAY_SLACK_MS = 23 * 3_600_000
 
 export const findAccount = (db: Db, key: 'email' | 'phoneNumber', value?: string): SessionUser | undefined =>
   value ? [...db.people.values()].find((user) => user[key]?.toLowerCase() === value.toLowerCase()) : undefined

@@ -387,4 +387,9 @@ test('widgets share a GET until its time is up, it fails, or something is writte
   await call('POST /buy').catch(() => {})
   await ask()
   expect(wire).toHaveLength(5)
+
+  // Somebody sets the clock back.
+  now.mockReturnValue(Date.now() - 3_600_000)
+  await ask()
+  expect(wire).toHaveLength(6)
 })

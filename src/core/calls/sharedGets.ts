@@ -7,7 +7,8 @@ const sharedGets = new Map<string, SharedGet>()
 /** One request for all who ask under this key within `ttlMs`. A failure is not kept. */
 export function shareGet<Answer>(key: string, ttlMs: number, load: () => Promise<Answer>): Promise<Answer> {
   const known = sharedGets.get(key)
-  if (known && Date.now() - known.at < ttlMs) return known.answer as Promise<Answer>
+  // Before it: somebody has set the clock back.
+  if (known && Math.abs(Date.now() - known.at) < ttlMs) return known.answer as Promise<Answer>
 
   const answer = load()
   const entry: SharedGet = { at: Date.now(), answer }

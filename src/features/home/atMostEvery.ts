@@ -11,7 +11,8 @@ export function atMostEvery(ms: number) {
           freeAt = Date.now() + ms
           work()
         },
-        Math.max(0, freeAt - Date.now()),
+        // No longer than that, also when somebody has set the clock back.
+        Math.min(ms, Math.max(0, freeAt - Date.now())),
       )
     },
     stop,

@@ -1,6 +1,7 @@
 import type { MessageGift } from '@protocol/chat'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { StyleSheet, Text, View } from 'react-native'
+import { useToday } from '@/core/useToday'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import type { ThreadMessage } from '../talk/messageList'
 import { BubbleBox } from './BubbleBox'
@@ -31,9 +32,10 @@ export function MessageBubble(props: MessageBubbleProps) {
   const isOwn = sender !== '' && sender === currentUserId
   const said = useSaid(isOwn ? '' : partnerName)
   const spoken = useSpoken(message)
+  const today = useToday()
   if (!Content) return null
 
-  const time = timeLabel(message, older)
+  const time = timeLabel(message, older, today)
   const isNext = look !== 'notice' && older !== undefined && isSameGroup(older, message)
   // One mark for all that have come as far. What never left keeps its own, to be pressed.
   const isMarkedBelow = newer?.status === message.status && message.status !== 'failed' && isSameGroup(message, newer)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dayText, hourText } from '@/core/times'
+import { dayKey, dayText, hourText } from '@/core/times'
 import { timeLabel } from './messageTimes'
 
 const at = (time: Date) => ({ sentAt: time.toISOString() })
@@ -14,7 +14,7 @@ test.each([
   ['yesterday is named', before(DAY), undefined, `Yesterday ${hourText(noon)}`],
   ['any other day has its date', before(2 * DAY), undefined, `${dayText(before(2 * DAY))} ${hourText(noon)}`],
 ])('%s', (_case, sent, older, label) => {
-  expect(timeLabel(at(sent), older && at(older), noon)).toBe(label)
+  expect(timeLabel(at(sent), older && at(older), dayKey(noon))).toBe(label)
 })
 
 test('a message without a time has no label', () => expect(timeLabel({ sentAt: 'soon' }, undefined)).toBe(''))

@@ -8,21 +8,21 @@ const PAUSE_MS = 300_000
 type Sent = { sentAt?: string }
 
 /** What stands above a message after a pause, with the day unless it is today. '' when there was none. */
-export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date(serverNow())): string {
+export function timeLabel({ sentAt }: Sent, older: Sent | undefined, today = dayKey(serverNow())): string {
   const time = Date.parse(sentAt ?? '')
   const before = Date.parse(older?.sentAt ?? '') || 0
   if (Number.isNaN(time) || time - before <= PAUSE_MS) return ''
-  return dayKey(time) === dayKey(now) ? hourText(time) : `${dayName(time, now)} ${hourText(time)}`
+  return dayKey(time) === today ? hourText(time) : `${dayName(time, today)} ${hourText(time)}`
 }
 
 /** The day above the first message of it. Whatever is only of today needs none. */
-export function dayLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date(serverNow())): string {
+export function dayLabel({ sentAt }: Sent, older: Sent | undefined, today = dayKey(serverNow())): string {
   const day = dayKey(sentAt)
-  return sentAt && day && day !== dayKey(older?.sentAt ?? now) ? dayName(sentAt, now) : ''
+  return sentAt && day && day !== dayKey(older?.sentAt ?? today) ? dayName(sentAt, today) : ''
 }
 
-const dayName = (time: string | number, now: Date) =>
-  dayKey(time) === addDays(dayKey(now), -1) ? i18n.t('time.yesterday') : dayText(time)
+const dayName = (time: string | number, today: string) =>
+  dayKey(time) === addDays(today, -1) ? i18n.t('time.yesterday') : dayText(time)
 
 /** Minutes and whole seconds of a clip or video, such as "1:05". '0:00' for a length that is none. */
 export const formatVoiceDuration = (seconds: unknown): string => clockText(Math.floor(Number(seconds) || 0), 'm:ss')

@@ -27,7 +27,8 @@ export function createReadMarks(talk: Talk) {
     const { conversationId } = talk.state.get()
     if (!isSeen() || !conversationId || talk.isOver) return
     const waitMs = lastRead ? lastRead.at + EVERY_MS - Date.now() : 0
-    if (waitMs > 0) {
+    // It is longer when somebody has set the clock back.
+    if (waitMs > 0 && waitMs <= EVERY_MS) {
       clearTimeout(timer)
       timer = setTimeout(() => lastRead?.newest !== newest() && markAll(), waitMs)
       return

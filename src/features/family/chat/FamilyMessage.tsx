@@ -1,6 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
+import { useToday } from '@/core/useToday'
 import { ImageContent } from '@/features/chat/media/ImageContent'
 import { BubbleBox } from '@/features/chat/messages/BubbleBox'
 import { TextContent } from '@/features/chat/messages/MessageContents'
@@ -24,7 +25,7 @@ type FamilyMessageProps = {
 /** One message of the family, with whoever wrote it. */
 export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessageProps) {
   const { name, avatar } = toPerson(message.senderId, { byName: true })
-  const day = dayLabel(message, older)
+  const day = dayLabel(message, older, useToday())
   // Of several in a row only the first says whose they are.
   const isNext = older && getUserId(older.senderId) === getUserId(message.senderId) && timeLabel(message, older) === ''
   const isPhoto = message.messageType === 'image'

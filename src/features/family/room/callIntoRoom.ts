@@ -1,4 +1,5 @@
 import type { RouteData } from '@protocol/routes'
+import { pause } from '@/core/pause'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
@@ -9,16 +10,25 @@ import { callFamily, getFamilyCallQuota } from '../familyApi'
 
 const t = i18n.bind('liveRoom')
 
+const PATIENCE_MS = 3000
+
 /** One call at a time: each counts, and rings with everybody. */
 const start = createRunner<string, RouteData<'POST /family/call'>>(() => {})
 
 /** Calls the own family into the room, after a question. */
-export function callIntoRoom(close: () => void): void {
+export async function callIntoRoom(close: () => void): Promise<void> {
+  const { signal } = visit
+  const refresh = async () => {
+    const quota = await getFamilyCallQuota()
+    if (!signal.aborted && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
+  }
+  // A visit may last past midnight, and each day brings new ones.
+  if (!useRoom.getState().familyCallQuota?.remaining) await Promise.race([refresh(), pause(PATIENCE_MS)])
+
   const { room, familyCallQuota } = useRoom.getState()
   const { remaining = 0, limit = 0 } = familyCallQuota ?? {}
-  const { signal } = visit
   const title = t('familyCall.title')
-  if (!room) return
+  if (!room || signal.aborted) return
   if (remaining <= 0) {
     const message = t('familyCall.noneLeft')
     void dialog.tell({ title, message, icon: 'time-outline', iconColor: colors.warning, until: signal })
@@ -41,9 +51,5 @@ export function callIntoRoom(close: () => void): void {
   }
   const failed = (error: unknown) =>
     dialog.fail(error, { title: t('room.error'), fallback: t('familyCall.failed'), until: signal })
-  const refresh = async () => {
-    const quota = await getFamilyCallQuota()
-    if (!signal.aborted && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
-  }
   void start({ ask, send: callFamily, refresh, done, failed }, room._id)
 }

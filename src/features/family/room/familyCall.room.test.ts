@@ -3,12 +3,14 @@ import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { enterRoom, exitRoomAtOnce } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { callIntoRoom } from './callIntoRoom'
 import './familyCall.room'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const asked = vi.hoisted((): ((quota: CallQuota) => void)[] => [])
 vi.mock('../familyApi', () => ({
+  callFamily: vi.fn(),
   getFamilyCallQuota: () => new Promise<CallQuota>((resolve) => void asked.push(resolve)),
 }))
 
@@ -51,4 +53,14 @@ test.each<[(keyof typeof steps)[], remaining: number | undefined, unanswered: nu
   }
   expect(useRoom.getState().familyCallQuota?.remaining).toBe(remaining)
   expect(asked).toHaveLength(unanswered)
+})
+
+test('who had none left can call again after midnight, in the same room', async () => {
+  change({ _id: 'r1' })
+  asked.shift()?.({ allowed: true, remaining: 0 })
+  await Promise.resolve()
+  const closeMenu = vi.fn()
+  callIntoRoom(closeMenu)
+  asked.shift()?.({ allowed: true, remaining: 3 })
+  await vi.waitFor(() => expect(closeMenu).toHaveBeenCalled())
 })

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSocket } from '@/core/connection/socket'
 import type { RouteParams } from '@/core/pages/routes'
-import { serverNow } from '@/core/serverClock'
 import { addDays, dayKey } from '@/core/times'
+import { useToday } from '@/core/useToday'
 import { createValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
 import { useLanguage, useText } from '@/i18n/useText'
@@ -80,6 +80,7 @@ function Filters({ filter, invitations: { list }, onChange }: FiltersProps) {
   return (
     <View style={styles.filters}>
       <Tabs
+        isInset
         look="chips"
         items={[
           { key: 'all', label: t('notification.filterAll') },
@@ -115,6 +116,7 @@ type NotificationsProps = {
 
 function Notifications({ list, openGroups, onOpen }: NotificationsProps) {
   const t = useText('screens')
+  const today = useToday()
   const { rows, ...rest } = list
   const [drawn, setDrawn] = useState(() => ({ rows, groups: buildGroups(rows) }))
   if (drawn.rows !== rows) setDrawn({ rows, groups: buildGroups(rows, drawn.groups) })
@@ -124,14 +126,13 @@ function Notifications({ list, openGroups, onOpen }: NotificationsProps) {
       list={{ ...rest, rows: drawn.groups, idOf: keyOf }}
       renderItem={(group) => <NotificationEntry group={group} openGroups={openGroups} onOpen={onOpen} />}
       empty={<StateView icon="notifications-off-outline" title={t('notification.noNotificationsYet')} />}
-      sections={({ latest }) => dayName(latest.createdAt)}
+      sections={({ latest }) => dayName(latest.createdAt, today)}
       contentStyle={styles.rows}
     />
   )
 }
 
-function dayName(time: string): string {
-  const today = dayKey(serverNow())
+function dayName(time: string, today: string): string {
   const day = dayKey(time)
   // Clocks differ a little around midnight.
   if (day >= today) return i18n.t('time.today')

@@ -19,12 +19,13 @@ import { SupportFaqCard } from './SupportFaqCard'
 import { SupportPage } from './SupportPage'
 import { SupportThreadView } from './SupportThreadView'
 import { SupportWelcome } from './SupportWelcome'
-import { stageText, userWords } from './userWords'
+import { stageText, useUserWords } from './userWords'
 import { useSupportChat } from './useSupportChat'
 
 /** The signed-in user's own chat with support: first an assistant, then a person. */
 export function SupportChatScreen() {
   const t = useText('screens')
+  const words = useUserWords()
   const params = useRoute().params as RouteParams['SupportChat']
   const support = useSupportChat(params?.context)
   const { chat, shown, session, stage, agent, categories, context, ended } = support
@@ -66,7 +67,7 @@ export function SupportChatScreen() {
             <SupportThreadView
               thread={chat.thread}
               shown={shown}
-              words={userWords(t)}
+              words={words}
               bot={{ agent, isConnecting: support.connect.busy, judge: chat.judge, connect }}
               below={
                 <View style={styles.below}>

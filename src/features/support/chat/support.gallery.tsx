@@ -1,4 +1,3 @@
-import { useText } from '@/i18n/useText'
 import { art, Example } from '@/ui/Example'
 import { EndedCard } from './EndedCard'
 import { PaymentContextCard } from './PaymentContextCard'
@@ -7,7 +6,7 @@ import { RatingCard } from './RatingCard'
 import { SupportFaqCard } from './SupportFaqCard'
 import { type ShownLine, SupportMessageRow } from './SupportMessageRow'
 import { type SupportView, SupportViewContext } from './supportView'
-import { userWords } from './userWords'
+import { useUserWords } from './userWords'
 
 const long = 'Dün akşam 1100 coin aldım, para kartımdan çekildi ama coinler hâlâ gelmedi. Ekran: www.example.com/fis'
 const line = (more: Partial<ShownLine>): ShownLine => ({
@@ -31,7 +30,7 @@ const categories = (['payment', 'account', 'vip_family'] as const).map((topic, i
 }))
 
 export function Gallery() {
-  const words = userWords(useText('screens'))
+  const words = useUserWords()
   const view: SupportView = { own: 'user', words, isSeen: false, onSeen: nothing, bot }
   return (
     <SupportViewContext value={view}>

@@ -1,7 +1,10 @@
 import type { SupportHours } from '@protocol/support'
-import { expect, test } from 'vitest'
+import { createElement } from 'react'
+import { act, create } from 'react-test-renderer'
+import { expect, test, vi } from 'vitest'
 import { translator } from '@/i18n/translator'
-import { offHoursText, whenLabel } from './userWords'
+import type { SupportLine } from './supportLines'
+import { offHoursText, useUserWords, whenLabel } from './userWords'
 
 const t = translator('screens', () => 'en')
 const now = Date.parse('2026-03-05T18:00:00')
@@ -25,4 +28,24 @@ test.each<[string, SupportHours | null | undefined, RegExp]>([
   ['until a time that is none', { ...closed, nextOpenAt: 'soon' }, /^$/],
 ])('what stands above the chat %s', (_name, hours, expected) => {
   expect(offHoursText(t, hours, now)).toMatch(expected)
+})
+
+let said = ''
+function Line() {
+  const line = { code: 'queued_offline', content: '2027-01-01T09:00:00' }
+  said = useUserWords().systemText(line as SupportLine)
+  return null
+}
+
+test('a chat that stays open past midnight says "today" of what was tomorrow', async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true)
+  vi.useFakeTimers({ now: new Date('2026-12-31T23:50:00') })
+  await act(async () => {
+    create(createElement(Line))
+  })
+  expect(said).toMatch(/tomorrow 09:00$/)
+  await act(async () => {
+    vi.advanceTimersByTime(11 * 60_000)
+  })
+  expect(said).toMatch(/today 09:00$/)
 })

@@ -1,7 +1,8 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
-import { serverNow } from '@/core/serverClock'
 import { addDays, dateText, dayKey, msOf } from '@/core/times'
+import { useToday } from '@/core/useToday'
 import type { Translate } from '@/i18n/textTypes'
+import { useText } from '@/i18n/useText'
 import type { SupportLine } from './supportLines'
 import type { SupportWords } from './supportView'
 
@@ -55,11 +56,15 @@ export function stageText(t: ScreenTexts, session: SupportSession | null): strin
 }
 
 /** For whoever asks. */
-export const userWords = (t: ScreenTexts): SupportWords => ({
-  sending: t('supportChat.sending'),
-  failed: t('supportChat.failed'),
-  seen: t('supportChat.seen'),
-  nameOf: ({ senderId }) =>
-    senderId === 'user' ? '' : t(senderId === 'bot' ? 'supportChat.botName' : 'supportChat.agentName'),
-  systemText: (line) => systemText(t, line, serverNow()),
-})
+export function useUserWords(): SupportWords {
+  const t = useText('screens')
+  const today = msOf(useToday())
+  return {
+    sending: t('supportChat.sending'),
+    failed: t('supportChat.failed'),
+    seen: t('supportChat.seen'),
+    nameOf: ({ senderId }) =>
+      senderId === 'user' ? '' : t(senderId === 'bot' ? 'supportChat.botName' : 'supportChat.agentName'),
+    systemText: (line) => systemText(t, line, today),
+  }
+}

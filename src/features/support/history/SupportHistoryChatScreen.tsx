@@ -12,7 +12,7 @@ import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { SupportPage } from '../chat/SupportPage'
 import { SupportThreadView } from '../chat/SupportThreadView'
 import { createSupportThread } from '../chat/supportThread'
-import { userWords } from '../chat/userWords'
+import { useUserWords } from '../chat/userWords'
 import { useSupportThread } from '../chat/useSupportThread'
 import { getSupportHistoryMessages, markSupportRead } from '../supportApi'
 import { dateLabel } from './historyRows'
@@ -25,6 +25,7 @@ export function SupportHistoryChatScreen() {
 
 function Transcript({ sessionId }: { sessionId: string }) {
   const t = useText('screens')
+  const words = useUserWords()
   const [{ thread, session: store }] = useState(() => createTranscript(sessionId))
   const shown = useSupportThread(thread)
   const session = useStoreValue(store)
@@ -34,7 +35,7 @@ function Transcript({ sessionId }: { sessionId: string }) {
         <SupportThreadView
           thread={thread}
           shown={shown}
-          words={userWords(t)}
+          words={words}
           below={session?.stage === 'closed' ? <ClosedNote /> : null}
         />
       ) : (
