@@ -46,7 +46,8 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
     error: isFetching ? null : (error?.message ?? null),
     setMaintenanceMode: (isMaintenanceMode: boolean) => {
       // Told twice, the second question would forget that they come back from it.
-      if (queryClient.getQueryData<LoadedSettings>(SETTINGS_KEY)?.isMaintenanceMode === isMaintenanceMode) return
+      const { data: known, error: lost } = queryClient.getQueryState<LoadedSettings>(SETTINGS_KEY) ?? {}
+      if (known?.isMaintenanceMode === isMaintenanceMode && !lost) return
       // Whoever comes back from it may need a newer app by now.
       if (!isMaintenanceMode) refetch()
       queryClient.setQueryData<LoadedSettings>(SETTINGS_KEY, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))

@@ -29,6 +29,11 @@ test.each<[string, RoomListUpdate, object | null]>([
   expect(nextRooms(rooms('abc'), event)).toEqual(change ? [a, { ...b, ...change }, c] : [a, c])
 })
 
+test('rooms whose records name them by number are the same', () => {
+  const named = formatRoomData(JSON.parse('{ "_id": 12, "roomName": "a" }'))
+  expect(nextRooms([named], { type: 'closed', roomId: '12' })).toEqual([])
+})
+
 test.each<[string, unknown]>([
   ['a room of another list', { type: 'count_updated', roomId: 'x', count: 7 }],
   ['a closed one', { type: 'closed', roomId: 'x' }],

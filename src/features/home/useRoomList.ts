@@ -59,7 +59,8 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
       counts.set(event.roomId, event)
       return countsPace.run(showCounts)
     }
-    const newId = event.type === 'created' ? event.room?._id : event.type === 'visible' ? event.roomId : undefined
+    const room = event.type === 'created' && event.room ? formatRoomData(event.room) : undefined
+    const newId = event.type === 'visible' ? event.roomId : room?._id
     if (!newId || isListed(rows, newId)) return update((rooms) => nextRooms(rooms, event))
     if (event.type === 'created' && tab !== 'friends') return add(event.room)
     // Behind a room nobody waits for the answer, and the way back asks for all.

@@ -65,7 +65,8 @@ export const getRoomEmoji = (tag?: string): string => findTag(tag)?.emoji ?? 'ðŸ
 export function formatRoomData(room: RoomRecord): RoomSummary {
   const { stats, host, isPublic, isLive, location, timeAgo, maxSeats } = room
   return {
-    _id: room._id ?? room.id,
+    // Some services name rooms by number.
+    _id: String(room._id ?? room.id ?? ''),
     name: room.roomName,
     tag: room.roomTag ?? '',
     image: room.coverImage,

@@ -37,7 +37,8 @@ export function toListedPeople(records: unknown, kind: PeopleKind, viewerId: str
 
 function toRoom(record: unknown, idName: 'roomId' | '_id'): ListedPerson['room'] {
   // Some services name rooms by number.
-  const id = String(fieldsOf(record)[idName] ?? '')
+  const named = fieldsOf(record)[idName]
+  const id = typeof named === 'number' && named > 0 ? String(named) : textIn(record, idName)
   return id ? { id, name: textIn(record, 'roomName'), cover: textIn(record, 'coverImage') } : undefined
 }
 

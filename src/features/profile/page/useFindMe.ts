@@ -54,7 +54,8 @@ export function useFindMe(userId: string, { enabled }: { enabled: boolean }) {
     done(found) {
       const room = roomIn(found)
       void keep(userId, room ? found : NOWHERE)
-      if (room) return enterRoom(room._id, room.roomName, room.coverImage)
+      // Some services name rooms by number.
+      if (room) return enterRoom(String(room._id), room.roomName, room.coverImage)
       dialog.tell({ title: t('userProfile.roomEnded'), message: t('userProfile.userLeftRoom'), ...quiet })
     },
     failed: () =>
