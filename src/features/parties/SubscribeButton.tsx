@@ -39,6 +39,7 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
   if (!takesSubscriber(party)) return null
 
   const isSmall = size === 'sm'
+  const hitSlop = isSmall ? 8 : 2
   const color = subscribed ? palette.cyan.light : palette.bg900
   const label = t(subscribed ? 'partySquare.subscribed' : 'partySquare.subscribe')
   return (
@@ -47,7 +48,7 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
       aria-label={label}
       aria-busy={busy}
       disabled={busy}
-      hitSlop={isSmall ? 8 : 2}
+      hitSlop={hitSlop}
       onPress={() => run()}
       style={({ pressed }) => [
         styles.button,
@@ -60,7 +61,7 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
       {busy ? (
         <>
           <ActivityIndicator size="small" color={color} style={isSmall && styles.smallSpinner} />
-          <RestingShield />
+          <RestingShield hitSlop={hitSlop + 1} />
         </>
       ) : (
         <>

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type GestureResponderEvent, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { create } from 'zustand'
 import { useReady } from '../useReady'
 
@@ -33,9 +33,12 @@ export function useShieldWhenLeaving(visible: boolean): void {
 export const PressShield = ({ style }: { style: ViewStyle }) =>
   useShields(({ count }) => count > 0) && <View style={style} />
 
-/** Fills a button that rests. Otherwise a press on it would open the row or card on which it stands. */
-export const RestingShield = () => (
-  <View collapsable={false} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+/**
+ * Fills a button that rests. Otherwise a press on it would open the row or card on which it stands. `hitSlop`: as far as
+ * the button's own, and over its border.
+ */
+export const RestingShield = ({ hitSlop }: Pick<ViewProps, 'hitSlop'>) => (
+  <View collapsable={false} hitSlop={hitSlop} onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
 )
 
 /** How far apart the two halves of a double tap may lie, to each side. */
