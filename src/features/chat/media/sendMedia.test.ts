@@ -36,6 +36,7 @@ const stored = (...ids: string[]) => ({
 })
 const lost = new ApiError('timeout', '')
 const refused = new ApiError('refused', 'No.')
+const tooLarge = new ApiError('network', '', { error: 'TOO_LARGE' })
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const notices = () => vi.mocked(dialog.tell).mock.calls.map(([{ message }]) => message)
 
@@ -105,10 +106,10 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
     ['Failed to send images. Please try again.'],
   ],
   [
-    'a proxy finds too large',
-    ({ fail }) => fail(new ApiError('network', '', { error: 'TOO_LARGE' })),
+    'a proxy finds too large together',
+    ({ fail }) => fail(tooLarge),
     ['temp_img blob:a failed', 'temp_img blob:b failed'],
-    ['This file is too large.'],
+    ['Failed to send images. Please try again.'],
   ],
   ['arrive in part', ({ answer }) => answer(stored('1')), ['1 /1 delivered', 'temp_img blob:b failed'], []],
 ])('photos that %s', async (_name, settle, expected, said) => {
@@ -126,6 +127,14 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
   expect(notices()).toEqual(said)
   // What still stands in the chat keeps its words itself.
   expect(draftText(draftPlace('can')).get()).toBe(expected.length > 0 ? '' : 'gezi')
+})
+
+test('a single photo that a proxy finds too large says so', async () => {
+  const sending = (await open()).sendMedia('image', photos('a'), '')
+  await pass()
+  requests[0]?.fail(tooLarge)
+  expect(await sending).toBe(false)
+  expect(notices()).toEqual(['This file is too large.'])
 })
 
 test('words show below the last photo at once, and return to the field when it is deleted', async () => {

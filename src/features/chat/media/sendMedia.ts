@@ -102,17 +102,18 @@ export function createMediaSending(talk: Talk) {
       else talk.change({ type: 'failed', key })
     }
     if (error instanceof ApiError && (error.kind === 'cancelled' || error.kind === 'abandoned')) return
+    const isAlone = messages.length === 1
     if (error instanceof ApiError && error.error === 'USER_BLOCKED') {
-      void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused))
+      void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused, isAlone))
     } else {
-      tell(kind, error, isRefused)
+      tell(kind, error, isRefused, isAlone)
     }
   }
 
-  function tell(kind: MediaKind, error: unknown, isRefused: boolean): void {
+  function tell(kind: MediaKind, error: unknown, isRefused: boolean, isAlone: boolean): void {
     const { icon, refused, lost } = uploadWays[kind]
-    // A proxy's word: no further try gets it through.
-    const isTooLarge = error instanceof ApiError && error.error === 'TOO_LARGE'
+    // A proxy's word: no further try gets it through. Of several photos, each may be small enough.
+    const isTooLarge = isAlone && error instanceof ApiError && error.error === 'TOO_LARGE'
     const words = i18n.t(isTooLarge ? 'failures.fileTooLarge' : isRefused ? refused : lost)
     dialog.tell({
       title: i18n.t(`components:chatDetail.${isRefused ? 'uploadFailed' : 'error'}`),
