@@ -6,13 +6,14 @@ export function atMostEvery(ms: number) {
   return {
     run(work: () => unknown): void {
       stop()
+      // No longer than that, also when somebody has set the clock back.
+      freeAt = Math.min(freeAt, Date.now() + ms)
       timer = setTimeout(
         () => {
           freeAt = Date.now() + ms
           work()
         },
-        // No longer than that, also when somebody has set the clock back.
-        Math.min(ms, Math.max(0, freeAt - Date.now())),
+        Math.max(0, freeAt - Date.now()),
       )
     },
     stop,
