@@ -13,6 +13,8 @@ export type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {
   when?: (room: RoomState) => boolean
   /** In place of an icon: its address. Such a one stands among what people do together. */
   picture?: string
+  /** The menu opens, with this in it. */
+  onOpen?: () => unknown
   /** The menu stays open unless it closes it. */
   run: (close: () => void) => unknown
 }

@@ -1,5 +1,4 @@
 import type { RouteData } from '@protocol/routes'
-import { pause } from '@/core/pause'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
@@ -10,25 +9,23 @@ import { callFamily, getFamilyCallQuota } from '../familyApi'
 
 const t = i18n.bind('liveRoom')
 
-const PATIENCE_MS = 3000
-
 /** One call at a time: each counts, and rings with everybody. */
 const start = createRunner<string, RouteData<'POST /family/call'>>(() => {})
 
-/** Calls the own family into the room, after a question. */
-export async function callIntoRoom(close: () => void): Promise<void> {
+/** What was known stays when nothing comes. */
+export async function refreshQuota(): Promise<void> {
   const { signal } = visit
-  const refresh = async () => {
-    const quota = await getFamilyCallQuota()
-    if (!signal.aborted && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
-  }
-  // A visit may last past midnight, and each day brings new ones.
-  if (!useRoom.getState().familyCallQuota?.remaining) await Promise.race([refresh(), pause(PATIENCE_MS)])
+  const quota = await getFamilyCallQuota()
+  if (!signal.aborted && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
+}
 
+/** Calls the own family into the room, after a question. */
+export function callIntoRoom(close: () => void): void {
   const { room, familyCallQuota } = useRoom.getState()
   const { remaining = 0, limit = 0 } = familyCallQuota ?? {}
+  const { signal } = visit
   const title = t('familyCall.title')
-  if (!room || signal.aborted) return
+  if (!room) return
   if (remaining <= 0) {
     const message = t('familyCall.noneLeft')
     void dialog.tell({ title, message, icon: 'time-outline', iconColor: colors.warning, until: signal })
@@ -51,5 +48,5 @@ export async function callIntoRoom(close: () => void): Promise<void> {
   }
   const failed = (error: unknown) =>
     dialog.fail(error, { title: t('room.error'), fallback: t('familyCall.failed'), until: signal })
-  void start({ ask, send: callFamily, refresh, done, failed }, room._id)
+  void start({ ask, send: callFamily, refresh: refreshQuota, done, failed }, room._id)
 }

@@ -1,16 +1,15 @@
 import type { CallQuota } from '@protocol/family'
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useRoomMenuTools } from '@/features/visit/roomMenuTools'
 import { enterRoom, exitRoomAtOnce } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
-import { callIntoRoom } from './callIntoRoom'
 import './familyCall.room'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const asked = vi.hoisted((): ((quota: CallQuota) => void)[] => [])
 vi.mock('../familyApi', () => ({
-  callFamily: vi.fn(),
   getFamilyCallQuota: () => new Promise<CallQuota>((resolve) => void asked.push(resolve)),
 }))
 
@@ -55,12 +54,15 @@ test.each<[(keyof typeof steps)[], remaining: number | undefined, unanswered: nu
   expect(asked).toHaveLength(unanswered)
 })
 
-test('who had none left can call again after midnight, in the same room', async () => {
+test('who had none left has new ones after midnight, as soon as the menu opens', async () => {
   change({ _id: 'r1' })
   asked.shift()?.({ allowed: true, remaining: 0 })
   await Promise.resolve()
-  const closeMenu = vi.fn()
-  callIntoRoom(closeMenu)
+  const opened = useRoomMenuTools
+    .getState()
+    .find(({ id }) => id === 'familyCall')
+    ?.onOpen?.()
   asked.shift()?.({ allowed: true, remaining: 3 })
-  await vi.waitFor(() => expect(closeMenu).toHaveBeenCalled())
+  await opened
+  expect(useRoom.getState().familyCallQuota?.remaining).toBe(3)
 })

@@ -4,7 +4,7 @@ import { roomMenuTools } from '@/features/visit/roomMenuTools'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { getFamilyCallQuota } from '../familyApi'
-import { callIntoRoom } from './callIntoRoom'
+import { callIntoRoom, refreshQuota } from './callIntoRoom'
 
 declare module '@/features/visit/useRoom' {
   interface RoomState {
@@ -40,5 +40,7 @@ roomMenuTools.add({
   icon: 'call-outline',
   label: (t) => t('menu.familyCall'),
   when: (room) => openRoomId(room) !== undefined && room.familyCallQuota?.allowed === true,
+  // A visit may last past midnight, and each day brings new ones.
+  onOpen: refreshQuota,
   run: callIntoRoom,
 })

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 import { queryClient } from '@/core/queryClient'
@@ -63,6 +64,13 @@ function RoomMenuPanel({ visible, close }: { visible: boolean; close: () => void
   const { height } = useWindowDimensions()
   const all = useRoomMenuTools()
   const shown = useRoom(useShallow((room) => all.filter(({ when }) => !when || when(room))))
+  const tellTools = useEffectEvent(() => {
+    for (const { onOpen } of shown) onOpen?.()
+  })
+  useEffect(() => {
+    if (visible) tellTools()
+  }, [visible])
+
   const toTile = (tool: RoomMenuTool) => <ToolTile key={tool.id} tool={tool} close={close} />
   return (
     <Sheet visible={visible} onClose={close} kind="bottom" label={t('pageButtons.menu')} lacksClose scrolls={false}>
