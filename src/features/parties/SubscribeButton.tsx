@@ -66,7 +66,7 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
       ) : (
         <>
           <Icon name={subscribed ? 'checkmark' : 'notifications-outline'} size={isSmall ? 13 : 17} color={color} />
-          <FittingText minScale={0.75} style={[styles.label, isSmall && styles.smallLabel, { color }]}>
+          <FittingText minScale={0.6} style={[styles.label, isSmall && styles.smallLabel, { color }]}>
             {label}
           </FittingText>
         </>
