@@ -189,7 +189,7 @@ test.each(['open', 'muted'] as const)('a quick second press on "Reconnect" chang
   expect([look(), isHeard()]).toEqual([was, was === 'open'])
 })
 
-test('whoever wants to be silent stays so, though voice goes, and comes back, just as they press', async () => {
+test.each([0, 300])('who wants to be silent stays so, though voice went, or came back, %i ms ago', async (ago) => {
   sit()
   allow()
   await vi.advanceTimersByTimeAsync(1000)
@@ -200,11 +200,26 @@ test('whoever wants to be silent stays so, though voice goes, and comes back, ju
   ] as const) {
     const shown = look()
     setVoice(change)
-    pressMicrophone(shown)
+    await vi.advanceTimersByTimeAsync(ago)
+    pressMicrophone(ago === 0 ? shown : look())
     await vi.advanceTimersByTimeAsync(1000)
     seen.push(look())
   }
   expect([...seen, isHeard()]).toEqual(['open', 'gone', 'muted', false])
+})
+
+test('"Reconnect", pressed just after voice has come back by itself, opens nothing', async () => {
+  sit()
+  allow()
+  await vi.advanceTimersByTimeAsync(1000)
+  pressMicrophone(look())
+  setVoice({ state: 'off', outage: 'gone' })
+  await vi.advanceTimersByTimeAsync(1000)
+  setVoice({ state: 'connected', outage: null })
+  await vi.advanceTimersByTimeAsync(300)
+  pressMicrophone(look())
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([look(), isHeard()]).toEqual(['muted', false])
 })
 
 test('voice that comes back to somebody who was sent out keeps no phone awake', async () => {

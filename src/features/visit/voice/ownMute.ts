@@ -3,6 +3,7 @@ import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
 import { refusalOf } from '@/ui/sheets/failureText'
+import { SURPRISE_MS } from '@/ui/sheets/pressShield'
 import { roomSocket } from '../line/roomSocket'
 import { useRoomVisit } from '../roomVisit'
 import { type RoomState, useRoom } from '../useRoom'
@@ -51,12 +52,21 @@ function muteRefusal(room: RoomState): Refusal | null {
 type Look = ReturnType<typeof microphoneLook>
 const mutes = (look: Look) => look === 'open' || look === 'reconnecting'
 
+/** When voice last went for good, or came back: "Reconnect" took the place of "Mute", or gave it back. */
+let turnedAt = Number.NEGATIVE_INFINITY
+const isGone = ({ voice }: RoomState) => voiceLine(voice) === 'gone'
+useRoom.subscribe((room, before) => {
+  if (isGone(room) !== isGone(before)) turnedAt = performance.now()
+})
+
 /** The microphone button. It means what it showed as it was pressed, and switches at once. */
 export function pressMicrophone(shown: Look): unknown {
   const room = useRoom.getState()
   if (room.voice.isMicResting) return
   // Whoever wants to be silent needs no line for it.
   const isMuting = mutes(shown)
+  // They may still mean what stood there before, and nobody is heard by mistake.
+  if (!isMuting && performance.now() - turnedAt < SURPRISE_MS) return rest()
   if (!isMuting && voiceLine(room.voice) === 'gone') {
     rest()
     return voiceEvents.emit('wanted')
