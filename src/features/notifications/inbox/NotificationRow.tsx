@@ -7,6 +7,7 @@ import { roomFor } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
+import { RestingShield } from '@/ui/sheets/pressShield'
 import { colors, sentence, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { localizeNotif } from '../localizeNotif'
@@ -80,6 +81,7 @@ export function NotificationRow({ notification, isFolded = false, onOpen }: Prop
         style={({ pressed }) => [styles.bin, (pressed || removal.busy) && styles.pressed]}
       >
         <Icon name="trash-outline" size={18} color={colors.textMuted} />
+        {removal.busy && <RestingShield />}
       </Pressable>
     </View>
   )
