@@ -16,7 +16,9 @@ const start = createRunner<string, RouteData<'POST /family/call'>>(() => {})
 export async function refreshQuota(): Promise<void> {
   const { signal } = visit
   const quota = await getFamilyCallQuota()
-  if (!signal.aborted && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
+  // They may have left the family meanwhile.
+  const isKnown = !signal.aborted && useRoom.getState().familyCallQuota !== null
+  if (isKnown && quota.reason !== 'NETWORK') useRoom.setState({ familyCallQuota: quota })
 }
 
 /** Calls the own family into the room, after a question. */

@@ -66,3 +66,16 @@ test('who had none left has new ones after midnight, as soon as the menu opens',
   await opened
   expect(useRoom.getState().familyCallQuota?.remaining).toBe(3)
 })
+
+test('whoever leaves the family while the number is on its way can call nobody', async () => {
+  change({ _id: 'r1' })
+  asked.shift()?.({ allowed: true, remaining: 3 })
+  await Promise.resolve()
+  const tool = () => useRoomMenuTools.getState().find(({ id }) => id === 'familyCall')
+  const opened = tool()?.onOpen?.()
+  // As 'family:membership_ended' does.
+  useRoom.setState({ familyCallQuota: null })
+  asked.shift()?.({ allowed: true, remaining: 3 })
+  await opened
+  expect(tool()?.when?.(useRoom.getState())).toBe(false)
+})
