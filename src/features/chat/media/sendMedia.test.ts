@@ -346,3 +346,14 @@ test('a sign-out stops what is under way, and says nothing to whoever comes next
   await pass()
   expect(notices()).toEqual([])
 })
+
+test('photos that a proxy finds too large together go out one by one', async () => {
+  const chat = await open()
+  chat.sendMedia('image', photos('a', 'b'))
+  await pass()
+  requests[0]?.fail(tooLarge)
+  await pass()
+  chat.retry(chat.message(1))
+  await pass()
+  expect(requests[1]?.fields.images).toEqual([photos('b')[0]?.file])
+})
