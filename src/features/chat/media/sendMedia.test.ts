@@ -36,7 +36,6 @@ const stored = (...ids: string[]) => ({
 })
 const lost = new ApiError('timeout', '')
 const refused = new ApiError('refused', 'No.')
-const tooLarge = new ApiError('network', '', { error: 'TOO_LARGE' })
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const notices = () => vi.mocked(dialog.tell).mock.calls.map(([{ message }]) => message)
 
@@ -106,10 +105,10 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
     ['Failed to send images. Please try again.'],
   ],
   [
-    'a proxy finds too large together',
-    ({ fail }) => fail(tooLarge),
+    'a proxy finds too large',
+    ({ fail }) => fail(new ApiError('network', '', { error: 'TOO_LARGE' })),
     ['temp_img blob:a failed', 'temp_img blob:b failed'],
-    ['Failed to send images. Please try again.'],
+    ['This file is too large.'],
   ],
   ['arrive in part', ({ answer }) => answer(stored('1')), ['1 /1 delivered', 'temp_img blob:b failed'], []],
 ])('photos that %s', async (_name, settle, expected, said) => {
@@ -127,14 +126,6 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
   expect(notices()).toEqual(said)
   // What still stands in the chat keeps its words itself.
   expect(draftText(draftPlace('can')).get()).toBe(expected.length > 0 ? '' : 'gezi')
-})
-
-test('a single photo that a proxy finds too large says so', async () => {
-  const sending = (await open()).sendMedia('image', photos('a'), '')
-  await pass()
-  requests[0]?.fail(tooLarge)
-  expect(await sending).toBe(false)
-  expect(notices()).toEqual(['This file is too large.'])
 })
 
 test('words show below the last photo at once, and return to the field when it is deleted', async () => {
@@ -345,15 +336,4 @@ test('a sign-out stops what is under way, and says nothing to whoever comes next
   requests[0]?.fail(lost)
   await pass()
   expect(notices()).toEqual([])
-})
-
-test('photos that a proxy finds too large together go out one by one', async () => {
-  const chat = await open()
-  chat.sendMedia('image', photos('a', 'b'))
-  await pass()
-  requests[0]?.fail(tooLarge)
-  await pass()
-  chat.retry(chat.message(1))
-  await pass()
-  expect(requests[1]?.fields.images).toEqual([photos('b')[0]?.file])
 })

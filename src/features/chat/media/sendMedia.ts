@@ -35,9 +35,6 @@ const births: Record<MediaKind, { mark: string; content: string }> = {
   video: { mark: 'video', content: 'Video message' },
 }
 
-/** A proxy's word on all that came together. No further try of the same gets through. */
-const isTooLarge = (error: unknown) => error instanceof ApiError && error.error === 'TOO_LARGE'
-
 /** Own photos, clips and videos on their way to the server. What doesn't arrive stays, to be sent again. */
 export function createMediaSending(talk: Talk) {
   const stop = new AbortController()
@@ -100,26 +97,23 @@ export function createMediaSending(talk: Talk) {
 
   function fail(messages: readonly ThreadMessage[], kind: MediaKind, error: unknown): void {
     const isRefused = error instanceof ApiError && error.kind === 'refused' && !isLost(error)
-    for (const message of messages) {
-      const { key, upload } = message
-      // Each may be small enough: the next tries send them one by one.
-      const alone: Unsent = { ...message, upload: upload && { ...upload, key } }
-      if (isTooLarge(error)) talk.change({ type: 'added', message: alone })
+    for (const { key } of messages) {
       if (isRefused) drop(key)
       else talk.change({ type: 'failed', key })
     }
     if (error instanceof ApiError && (error.kind === 'cancelled' || error.kind === 'abandoned')) return
-    const isAlone = messages.length === 1
     if (error instanceof ApiError && error.error === 'USER_BLOCKED') {
-      void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused, isAlone))
+      void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused))
     } else {
-      tell(kind, error, isRefused, isAlone)
+      tell(kind, error, isRefused)
     }
   }
 
-  function tell(kind: MediaKind, error: unknown, isRefused: boolean, isAlone: boolean): void {
+  function tell(kind: MediaKind, error: unknown, isRefused: boolean): void {
     const { icon, refused, lost } = uploadWays[kind]
-    const words = i18n.t(isTooLarge(error) && isAlone ? 'failures.fileTooLarge' : isRefused ? refused : lost)
+    // A proxy's word: no further try gets it through.
+    const isTooLarge = error instanceof ApiError && error.error === 'TOO_LARGE'
+    const words = i18n.t(isTooLarge ? 'failures.fileTooLarge' : isRefused ? refused : lost)
     dialog.tell({
       title: i18n.t(`components:chatDetail.${isRefused ? 'uploadFailed' : 'error'}`),
       // Photos have words of their own for every refusal.
